@@ -107,7 +107,7 @@ namespace Trelvane::Client
 
     void ChatController::OnDestroy()
     {
-        if (Common::Saver::I)
+        if (Saver::I)
             ChatSaver::I().SaveUnreadCount();
     }
 

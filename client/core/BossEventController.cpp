@@ -50,7 +50,7 @@ namespace Trelvane::Client
         constexpr float Announcement = 30; // seconds before a finale begins
         constexpr float Pause = 1;         // seconds between two of its strokes
 
-        void Tell(const Ref<Common::TerraBoss>& boss, EBossComand command)
+        void Tell(const Ref<TerraBoss>& boss, EBossComand command)
         {
             ServerController::Game->SendBossCommand(boss, command);
         }
@@ -61,9 +61,9 @@ namespace Trelvane::Client
             return GlobalMapGenerator2::Model ? GlobalMapGenerator2::Model->_id : "";
         }
 
-        std::string NameOfBoss(const Common::TerraBoss& boss)
+        std::string NameOfBoss(const TerraBoss& boss)
         {
-            return Common::TextLocalExt::LoadInfo(boss.Id).Name;
+            return TextLocalExt::LoadInfo(boss.Id).Name;
         }
 
         // Goes at the end of whatever made it, however that ends.
@@ -84,13 +84,13 @@ namespace Trelvane::Client
 
         // ---- the bombardment ----
 
-        Person* SpawnBomber(const Common::TerraBoss& boss)
+        Person* SpawnBomber(const TerraBoss& boss)
         {
             auto* terra = ServerComponentsExt::GetTerra(boss.Terra);
             if (!terra || !terra->SpawnPoint())
                 return nullptr;
-            auto* bomber = terra->SpawnPoint()->InstantiateMob(
-                Vector3::Zero, Common::MobTypeList::GetMobType(Common::EMob::Mahpella), -1);
+            auto* bomber =
+                terra->SpawnPoint()->InstantiateMob(Vector3::Zero, MobTypeList::GetMobType(EMob::Mahpella), -1);
             if (!bomber)
                 return nullptr;
             // It stays in its corner, however far the hero is, until the last bomb has fallen.
@@ -103,7 +103,7 @@ namespace Trelvane::Client
         }
 
         // Mostly a building, the more so the more there are; else the land of some player. Nothing when there is none.
-        std::optional<Vector3> ChooseAim(const Common::BaseTerra& map)
+        std::optional<Vector3> ChooseAim(const BaseTerra& map)
         {
             constexpr int mostDraw = 9;
             constexpr float aroundTheMiddle = 15;
@@ -141,22 +141,21 @@ namespace Trelvane::Client
         {
             if (auto* hit = shot.ShowHit(impact))
                 hit->GetTransform().SetScale(hit->GetTransform().Scale() * BossEventController::BulletSize);
-            CombatLogic2::RangeDamage(bomber, EHand::Right, impact, Common::EAttackType::Ranged,
+            CombatLogic2::RangeDamage(bomber, EHand::Right, impact, EAttackType::Ranged,
                                       BossEventController::DamageRadius, nullptr, 1);
         }
 
         // ---- the plague ----
 
         // One item of the collection heals a citizen.
-        bool TryHeal(Common::ECollection cure)
+        bool TryHeal(ECollection cure)
         {
             if (PlayerModel::I->Player->Collections.GetCollectionCount(cure) < 1)
             {
-                PlayerLinks::ShowReplicaSystem(TextResource::Недостаточно + " " +
-                                               Common::TextLocalExt::LoadInfo(cure).Name);
+                PlayerLinks::ShowReplicaSystem(TextResource::Недостаточно + " " + TextLocalExt::LoadInfo(cure).Name);
                 return false;
             }
-            Common::PlayerCollection used;
+            PlayerCollection used;
             used.Id = cure;
             used.Count = -1;
             ServerController::Game->SendChangeCollection(used);
@@ -170,7 +169,7 @@ namespace Trelvane::Client
             auto& place = citizen->GetTransform();
             Temporary marker(Clone(PrefabExt::GetPrefab(EEnviroment::NanorobotTarget),
                                    {.Parent = &citizen->GetObject(), .Position = place.Position() + Vector3::Up}));
-            const auto cure = Common::PlayerCollectionTypes::GetRandom(0).Id;
+            const auto cure = PlayerCollectionTypes::GetRandom(0).Id;
             const auto isHealed = MakeRef<bool>(false);
             const auto heal = [=, mark = marker.Target]
             {
@@ -203,13 +202,13 @@ namespace Trelvane::Client
         return instance;
     }
 
-    void BossEventController::OnEvent(const Common::BossComand& command)
+    void BossEventController::OnEvent(const BossComand& command)
     {
         if (command.Comand == EBossComand::FinalExplore || command.Comand == EBossComand::FinalSave)
             FrameLoop::Hub().Run(StartEvent(command));
     }
 
-    void BossEventController::BossTimer2(Common::BaseTerra& terra, int delta)
+    void BossEventController::BossTimer2(BaseTerra& terra, int delta)
     {
         if (IsBossTimerStop)
             return;
@@ -223,12 +222,12 @@ namespace Trelvane::Client
         }
     }
 
-    void BossEventController::BossTimer(Common::BaseTerra& terra)
+    void BossEventController::BossTimer(BaseTerra& terra)
     {
         _fs.Frame(terra.Bosses, [](const auto& boss) { Tell(boss, EBossComand::Progressia); });
     }
 
-    Routine BossEventController::StartEvent(Common::BossComand command)
+    Routine BossEventController::StartEvent(BossComand command)
     {
         const auto map = CurrentMap();
         co_await Seconds{Announcement};
@@ -241,7 +240,7 @@ namespace Trelvane::Client
             co_await FinalChuma(command.Boss);
     }
 
-    Routine BossEventController::FinalBombardirovka(Ref<Common::TerraBoss> boss)
+    Routine BossEventController::FinalBombardirovka(Ref<TerraBoss> boss)
     {
         constexpr float aimError = 4, searchHeight = 20, spawnRadius = 3;
 
@@ -287,7 +286,7 @@ namespace Trelvane::Client
             }
             catch (const std::exception& error)
             {
-                Common::CLog::Error(error.what());
+                CLog::Error(error.what());
                 co_return;
             }
             co_await Seconds{Pause};
@@ -296,7 +295,7 @@ namespace Trelvane::Client
         PlayerLinks::ShowReplicaSystem(TextResource::Бомбардировказавершилась);
     }
 
-    Routine BossEventController::FinalChuma(Ref<Common::TerraBoss> boss)
+    Routine BossEventController::FinalChuma(Ref<TerraBoss> boss)
     {
         constexpr float infected = 0.7F; // the share of the citizens
 

@@ -26,18 +26,18 @@ namespace Trelvane::Client
         bool IsBossTimerStop = false; // the tutorial holds the clocks
 
         // The server announces a finale.
-        void OnEvent(const Common::BossComand& command);
+        void OnEvent(const BossComand& command);
 
         // Both tell the server whenever a boss's time is over: the first counts the seconds of each boss down, the
         // second visits one boss after the other, all of them in four minutes.
-        void BossTimer2(Common::BaseTerra& terra, int delta);
-        void BossTimer(Common::BaseTerra& terra);
+        void BossTimer2(BaseTerra& terra, int delta);
+        void BossTimer(BaseTerra& terra);
 
-        static Routine StartEvent(Common::BossComand command);
-        static Routine FinalBombardirovka(Ref<Common::TerraBoss> boss);
-        static Routine FinalChuma(Ref<Common::TerraBoss> boss);
+        static Routine StartEvent(BossComand command);
+        static Routine FinalBombardirovka(Ref<TerraBoss> boss);
+        static Routine FinalChuma(Ref<TerraBoss> boss);
 
     private:
-        Common::FrameSkiperList _fs{240};
+        FrameSkiperList _fs{240};
     };
 }

@@ -34,7 +34,7 @@ namespace Trelvane::Client
 
     void DebugController::GetFromServer()
     {
-        ServerController::Game->SendAddBonus(Common::EServerCommand::DebugData);
+        ServerController::Game->SendAddBonus(EServerCommand::DebugData);
     }
 
     void DebugController::Show(const Common::DebugData& debug)
@@ -44,7 +44,7 @@ namespace Trelvane::Client
         for (auto [owner, buildings] : debug.Buildings)
         {
             std::erase(buildings, nullptr);
-            Buildings.push_back(Common::PlayerBuildings(owner, std::move(buildings)).GetDebug());
+            Buildings.push_back(PlayerBuildings(owner, std::move(buildings)).GetDebug());
         }
     }
 

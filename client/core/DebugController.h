@@ -30,18 +30,18 @@ namespace Trelvane::Client
         OPERATIONS(&DebugController::GetFromServer)
 
         // As the server has them.
-        Ref<Common::BaseTerra> Terra;
-        std::vector<Common::PlayerBuildingsDebug> Buildings;
+        Ref<BaseTerra> Terra;
+        std::vector<PlayerBuildingsDebug> Buildings;
 
-        Common::ETutorialStep TutorialStep{};
-        Common::ETutorialStep TutorialStepServer{};
+        ETutorialStep TutorialStep{};
+        ETutorialStep TutorialStepServer{};
         std::string TutorialExpress;
         std::vector<Platform::Link<Person>> Persons;
         std::vector<Fraction> Fractions;
         Platform::Link<Person> PlayerPerson;
         EHeroPlace PlayerPlace = EHeroPlace::Normal;
         Platform::Link<TerraDataBehaviour> TerraUnderPlayer;
-        Ref<Common::TerrainDataDescription> TerraData;
+        Ref<TerrainDataDescription> TerraData;
         Platform::Link<Transform> TargetDebug;      // of the daily task
         ChapterController::TargetList TargetsDebug; // of the chapter
         std::string Unlocks;                        // one a line
@@ -56,7 +56,7 @@ namespace Trelvane::Client
         void ReadWorld();
         void ReadProfile();
 
-        Common::FrameSkiper second_{1};
-        Common::FrameSkiper fiveSeconds_{5};
+        FrameSkiper second_{1};
+        FrameSkiper fiveSeconds_{5};
     };
 }

@@ -129,11 +129,11 @@ namespace Trelvane::Client
     {
         I = this;
         Layers::Init();
-        second_ = Common::FrameSkiper(1);
-        fifteenSeconds_ = Common::FrameSkiper(Sec15);
+        second_ = FrameSkiper(1);
+        fifteenSeconds_ = FrameSkiper(Sec15);
         TimerRestore::I.Load();
         TimerRestore::I.CheckEvents();
-        Platform::Clock::SetScale(1);
+        Clock::SetScale(1);
         DeepSystem::I().Init();
         AttributionSystem::I().Init();
         DoWaitUntil(
@@ -150,7 +150,7 @@ namespace Trelvane::Client
 
     void Dock::OnFrame()
     {
-        TimeFromStartup = Platform::Clock::Seconds();
+        TimeFromStartup = Clock::Seconds();
         TimerRestore::I.Update();
         if (second_.Frame())
             OnSecond();
@@ -158,7 +158,7 @@ namespace Trelvane::Client
 
     void Dock::OnSecond()
     {
-        Common::Times::SetNow();
+        Times::SetNow();
         TutorialHelper::TryShowHelp();
         Log::ShowCliks = ShowCliks;
         if (!fifteenSeconds_.Frame())

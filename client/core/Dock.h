@@ -60,7 +60,7 @@ namespace Trelvane::Client
     private:
         void OnSecond();
 
-        Common::FrameSkiper second_;
-        Common::FrameSkiper fifteenSeconds_;
+        FrameSkiper second_;
+        FrameSkiper fifteenSeconds_;
     };
 }

@@ -22,12 +22,12 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component)
 
-        void OnPointerDown(const Platform::PointerEvent& event) override;
-        void OnPointerUp(const Platform::PointerEvent& event) override;
-        void OnPointerClick(const Platform::PointerEvent& event) override;
-        void OnDragBegin(const Platform::PointerEvent& event) override;
-        void OnDrag(const Platform::PointerEvent& event) override;
-        void OnDragEnd(const Platform::PointerEvent& event) override;
+        void OnPointerDown(const PointerEvent& event) override;
+        void OnPointerUp(const PointerEvent& event) override;
+        void OnPointerClick(const PointerEvent& event) override;
+        void OnDragBegin(const PointerEvent& event) override;
+        void OnDrag(const PointerEvent& event) override;
+        void OnDragEnd(const PointerEvent& event) override;
 
         void OnWake() override;
         void OnFrame() override;

@@ -59,7 +59,7 @@ namespace Trelvane::Client
             return std::string(NamesOf(E{}).Type()) + "." + NameOf(value);
         }
 
-        static int LastFormOf(Common::EBuilding building); // that has looks of its own
+        static int LastFormOf(EBuilding building); // that has looks of its own
 
     private:
         static bool IsMark(std::string_view member);

@@ -127,7 +127,7 @@ namespace Trelvane::Client
         ServerController::Game->Send(OperationCode::DeviceStatisticGet);
     }
 
-    void Fps::ShowStat(const std::vector<Ref<Common::DeviceStatistic>>& statistics)
+    void Fps::ShowStat(const std::vector<Ref<DeviceStatistic>>& statistics)
     {
         std::string text;
         for (const auto& device : statistics)

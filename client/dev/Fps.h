@@ -30,7 +30,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Label)
 
         static void ShowStat(); // asks the server for the statistics of devices
-        static void ShowStat(const std::vector<Ref<Common::DeviceStatistic>>& statistics);
+        static void ShowStat(const std::vector<Ref<DeviceStatistic>>& statistics);
 
         void OnStart() override;
         void OnEnable() override;

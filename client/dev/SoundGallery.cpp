@@ -37,7 +37,7 @@ namespace Trelvane::Client
                 paths.insert(AudioManager::AudioThemes + name);
             for (const auto step : ValuesOf<ETutorialExpress>())
                 if (step != ETutorialExpress::None)
-                    for (int i = 0; i < std::ssize(Common::TextLocalExt::GetAllReplicas(step)); ++i)
+                    for (int i = 0; i < std::ssize(TextLocalExt::GetAllReplicas(step)); ++i)
                         paths.insert(AudioManager::SpeechPath(step, i));
             return paths;
         }

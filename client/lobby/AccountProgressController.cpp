@@ -22,7 +22,7 @@ namespace Trelvane::Client
         std::string WayToNext(int deeds, float level)
         {
             using Common::StringExtensions::ToCostString;
-            const float needed = Common::TotalResults::GetRewardsCost(ToIntTruncated(level) + 1);
+            const float needed = TotalResults::GetRewardsCost(ToIntTruncated(level) + 1);
             return fmt::format("({0}/{1})", ToCostString(deeds), ToCostString(ToIntTruncated(needed)));
         }
     }

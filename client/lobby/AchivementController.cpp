@@ -21,10 +21,10 @@ namespace Trelvane::Client
         return 0.55f / static_cast<float>(maxLevel) * static_cast<float>(count) + 0.45f;
     }
 
-    void AchivementController::Show(const Common::AchivementType& achivementType)
+    void AchivementController::Show(const AchivementType& achivementType)
     {
         const auto id = achivementType.Id;
-        const Common::PlayerAchivement deed{PlayerModel::I->Player->Achivements.CountAchivement(id), id};
+        const PlayerAchivement deed{PlayerModel::I->Player->Achivements.CountAchivement(id), id};
         const int level = deed.GetLevel();
         const int next = achivementType.Levels[static_cast<size_t>(std::min(level, 2))];
 
@@ -34,7 +34,7 @@ namespace Trelvane::Client
         ProgressLevelAchivement->Content = fmt::format("{0} / {1}", deed.Count, next);
         LevelProgressBar->FillAmount = GetProgressLevel(next, deed.Count);
         SceneComponentsExt::SetActive(Stars, level + 1);
-        DescriptionBonus->Content = Common::TextLocalExt::LoadInfo(achivementType.StartBonus).FullInfoFormat();
+        DescriptionBonus->Content = TextLocalExt::LoadInfo(achivementType.StartBonus).FullInfoFormat();
         Close();
     }
 

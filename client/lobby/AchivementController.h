@@ -31,7 +31,7 @@ namespace Trelvane::Client
                      DescriptionBonus)
         OPERATIONS(&AchivementController::OpenDescriptionBonus)
 
-        void Show(const Common::AchivementType& achivementType);
+        void Show(const AchivementType& achivementType);
         void OpenDescriptionBonus(); // or closes it; one row at a time is open
         void Close() { Turn(false); }
 

@@ -9,8 +9,8 @@ namespace Trelvane::Client
 
     void AchivementListController::Show()
     {
-        std::vector<Common::AchivementType> types;
-        for (const auto& [id, type] : Common::AchivementTypeData::Achivements())
+        std::vector<AchivementType> types;
+        for (const auto& [id, type] : AchivementTypeData::Achivements())
             types.push_back(type);
         PoolInstancerController::Show(types, [](const auto& type, AchivementController& row) { row.Show(type); });
     }

@@ -7,7 +7,7 @@
 namespace Trelvane::Client
 {
     // All achievements, each with how far the player has come.
-    struct AchivementListController : PoolInstancerController<Common::AchivementType, AchivementController>
+    struct AchivementListController : PoolInstancerController<AchivementType, AchivementController>
     {
         FIELDS_AFTER(Component, Prefab, Root)
 

@@ -105,7 +105,7 @@ namespace Trelvane::Client
         CreateHeroBoard(hero.Name, hero.HeroType, hero.RaceType, hero.Level);
     }
 
-    void Screen::CreateHeroBoard(const std::string& name, Common::EMob heroType, Common::EHeroRace raceType, int level)
+    void Screen::CreateHeroBoard(const std::string& name, EMob heroType, EHeroRace raceType, int level)
     {
         Client::Show(HeroCreateBoard, true);
         Client::Show(HeroImages, true);

@@ -40,14 +40,14 @@ namespace Trelvane::Client
 
     void Screen::FillBonusesList()
     {
-        for (const auto& [id, type] : Common::AchivementTypeData::Achivements())
+        for (const auto& [id, type] : AchivementTypeData::Achivements())
         {
             const auto bonus = type.StartBonus;
             auto& button = *Clone(BonusPref, {.Parent = FirstBonusList});
             auto& icon = *button.GetObject().Child(0)->GetComponent<Image>();
             button.GetObject().Name = NameOf(bonus);
             icon.Sprite = ImageExt::GetSprite(bonus);
-            if (Common::StartBonusChoice::IsOpen(PlayerModel::I->Player->Achivements, bonus))
+            if (StartBonusChoice::IsOpen(PlayerModel::I->Player->Achivements, bonus))
             {
                 SceneComponentsExt::AddListener(button, [this, bonus] { SelectFirstBonus(bonus); });
                 continue;
@@ -56,7 +56,7 @@ namespace Trelvane::Client
             icon.Color = Color::Gray;
             button.OnClick.Add(
                 [this, id = id]
-                { FirstBonuseInfoText->Content = LocalText::Get("BonusLocked", Common::TextLocalExt::Name(id)); });
+                { FirstBonuseInfoText->Content = LocalText::Get("BonusLocked", TextLocalExt::Name(id)); });
         }
     }
 
@@ -79,7 +79,7 @@ namespace Trelvane::Client
 
     void Screen::SelectFirstBonus(EStartMapBonus bonus)
     {
-        FirstBonuseInfoText->Content = Common::TextLocalExt::LoadInfo(bonus).Description;
+        FirstBonuseInfoText->Content = TextLocalExt::LoadInfo(bonus).Description;
         if (SelecteBonuses.size() == SelectedBonuses.size() || std::ranges::count(SelecteBonuses, bonus))
             return;
         SelecteBonuses.push_back(bonus);
@@ -88,7 +88,7 @@ namespace Trelvane::Client
             return;
         if (SelectedHero())
             SendBonuses(SelecteBonuses);
-        PlayButton->SetState(Common::CreateHeroStageE::ChooseBonusesOk);
+        PlayButton->SetState(CreateHeroStageE::ChooseBonusesOk);
         backToBoard_ = Delay(BackToBoardSeconds, [this] { SwitchView(ViewE::Character); });
     }
 
@@ -125,7 +125,7 @@ namespace Trelvane::Client
     void Screen::OnNewTerraButtonClick()
     {
         if (!SelectedHero() || !HoldsTerra())
-            return LobbyMessages::Tell("NoTerraYet", Common::TextResource::Продолжить);
+            return LobbyMessages::Tell("NoTerraYet", TextResource::Продолжить);
         IsNewTerra = !IsNewTerra;
         if (IsNewTerra)
             NewTerraBonuses = StartBonuses;

@@ -60,7 +60,7 @@ namespace Trelvane::Client
 
         std::string UpdatesShown()
         {
-            const auto text = FromUtf8(Common::TextLocalExt::LoadLocalText("Updates").value_or(""));
+            const auto text = FromUtf8(TextLocalExt::LoadLocalText("Updates").value_or(""));
             return ToUtf8(text.substr(0, LongestUpdates)) + "...";
         }
     }
@@ -70,12 +70,12 @@ namespace Trelvane::Client
         return PlayerModel::I->Player->Characters.empty() ? nullptr : PlayerModel::I->Character;
     }
 
-    void Screen::SetTutorialStep(Common::ETutorialStep step, bool deleteMap)
+    void Screen::SetTutorialStep(ETutorialStep step, bool deleteMap)
     {
         PlayerModel::SetTutorialStep(step);
         if (deleteMap)
             UIController::I->CloseGame3d(true);
-        Common::PlayerOptions::I().Save();
+        PlayerOptions::I().Save();
         if (I)
             I->PlayButton->StartButtonPlay();
     }

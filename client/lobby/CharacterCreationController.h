@@ -94,7 +94,7 @@ namespace Trelvane::Client
         Link<CharactersListControler> CharactersList;
         Link<ProgressToArmorControler> ProgressToArmor;
         Link<ModelChanger> ModelStagePrefab;
-        Link<Platform::CameraView> ModelRenderImage;
+        Link<CameraView> ModelRenderImage;
         Link<Object> NoModel; // in its place
         Link<Object> HeroCreateBoard, HeroStats;
         Link<Image> HeroImages, heroIcon; // his portrait, his race
@@ -144,7 +144,7 @@ namespace Trelvane::Client
                    &CharacterCreationController::OnNewTerraButtonClick)
 
         static Ref<Common::Character> SelectedHero(); // none for a player without heroes
-        static void SetTutorialStep(Common::ETutorialStep step, bool deleteMap);
+        static void SetTutorialStep(ETutorialStep step, bool deleteMap);
 
         // ---- coming and going ----
 
@@ -171,7 +171,7 @@ namespace Trelvane::Client
         void ResetHeroChoose();
         void OnClickSelectHero(const Common::Character& hero);
         void CreateHeroBoard(const Common::Character& hero);
-        void CreateHeroBoard(const std::string& name, Common::EMob heroType, Common::EHeroRace raceType, int level);
+        void CreateHeroBoard(const std::string& name, EMob heroType, EHeroRace raceType, int level);
         void ShowModel(bool isShown);
 
         // ---- a new hero (CharacterCreationNewHero.cpp) ----
@@ -213,7 +213,7 @@ namespace Trelvane::Client
         void StartCreateHero();
         void OpenEditor();
         void OnCreateHero();
-        void OnCreateHeroFailed(Common::EErrorCode code);
+        void OnCreateHeroFailed(EErrorCode code);
         void SetWaiting(bool isWaiting);
         void StopWaiting() { SetWaiting(false); }
 

@@ -25,9 +25,9 @@ namespace Trelvane::Client
         std::string ProposeName()
         {
             constexpr int tries = 10;
-            auto name = Common::TextLocalExt::GetRandomName();
+            auto name = TextLocalExt::GetRandomName();
             for (int i = 0; i < tries && !PlayerModel::I->IsNewNameOk(name); ++i)
-                name = Common::TextLocalExt::GetRandomName();
+                name = TextLocalExt::GetRandomName();
             return name;
         }
 
@@ -48,7 +48,7 @@ namespace Trelvane::Client
         const int heroes = static_cast<int>(PlayerModel::I->Player->Characters.size());
         if (heroes > 0 && PlayerModel::IsTutorial())
             LobbyMessages::Tell("AfterTutorial");
-        else if (heroes >= PlayerModel::I->Player->GetFeatureValue(Common::EShopItem::HeroSlots))
+        else if (heroes >= PlayerModel::I->Player->GetFeatureValue(EShopItem::HeroSlots))
             LobbyMessages::Tell("BuyPremium");
         else
             SwitchCenterView(CenterViewE::PreCreateHero);
@@ -71,7 +71,7 @@ namespace Trelvane::Client
     void Screen::OnCustomRandomHeroSwitchClick(bool random)
     {
         IsRandomHero = random;
-        PlayButton->SetState(Common::CreateHeroStageE::EntereName);
+        PlayButton->SetState(CreateHeroStageE::EntereName);
         PlayButton->StartButtonText->Content = random ? TextResource::CreateDEFAULTHERO : TextResource::Openheroeditor;
         Mark(*RandomHeroButton, random);
         Mark(*CustomHeroButton, !random);
@@ -107,7 +107,7 @@ namespace Trelvane::Client
     void Screen::PreCreateHero()
     {
         if (IsRandomHero)
-            CreateHero({"", Common::EMob::Geox, Common::EHeroClass::Warrior, Common::EStartHeroBonus::RangedWeapon});
+            CreateHero({"", EMob::Geox, Common::EHeroClass::Warrior, EStartHeroBonus::RangedWeapon});
         else
             SwitchCenterView(CenterViewE::CreateHero);
     }
@@ -136,7 +136,7 @@ namespace Trelvane::Client
         SwitchCenterView(CenterViewE::MapCourse);
     }
 
-    void Screen::OnCreateHeroFailed(Common::EErrorCode)
+    void Screen::OnCreateHeroFailed(EErrorCode)
     {
         StopWaiting();
         LobbyMessages::Tell("HeroNotCreated");

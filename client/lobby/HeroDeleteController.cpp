@@ -29,8 +29,7 @@ namespace Trelvane::Client
         const int deletes = PlayerModel::I->Player->HeroDeletes;
         hero_ = hero->Name;
         WarningText->Content = LocalText::Get("DeleteWarning", hero->Name, hero->Level);
-        LimitText->Content =
-            fmt::format("{0} {1}/{2}", Common::TextResource::ЛимитУдаленийГероевВНеделю, deletes, most);
+        LimitText->Content = fmt::format("{0} {1}/{2}", TextResource::ЛимитУдаленийГероевВНеделю, deletes, most);
         HeroDeletePassword->SetContent("");
         HeroDeleteButton->SetInteractable(deletes < most);
         Client::Show(WrongPassword, false);
@@ -50,7 +49,7 @@ namespace Trelvane::Client
         PlayerModel::I->RemoveCharacter(hero_);
     }
 
-    void HeroDeleteController::OnFailed(Common::EErrorCode)
+    void HeroDeleteController::OnFailed(EErrorCode)
     {
         StopWaiting();
         LobbyMessages::Tell("HeroNotDeleted");

@@ -27,7 +27,7 @@ namespace Trelvane::Client
         void OnWake() override;
 
     private:
-        void OnFailed(Common::EErrorCode code);
+        void OnFailed(EErrorCode code);
         void StopWaiting() { HeroDeleteButton->SetWaiting(false); }
 
         std::string hero_; // whom the warning names

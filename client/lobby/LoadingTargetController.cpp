@@ -27,7 +27,7 @@ namespace Trelvane::Client
         }
     }
 
-    void LoadingTargetController::Show(Common::EMainTarget target, int number, bool isSelected)
+    void LoadingTargetController::Show(EMainTarget target, int number, bool isSelected)
     {
         using namespace Common;
         Target = target;

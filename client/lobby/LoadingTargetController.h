@@ -10,13 +10,13 @@ namespace Trelvane::Client
     // The card of one goal of a location, on the loading screen.
     struct LoadingTargetController : Component
     {
-        Common::EMainTarget Target = Common::EMainTarget::None;
+        EMainTarget Target = EMainTarget::None;
         Platform::Link<Image> BorderImage; // around the chosen one
         Platform::Link<Image> TargetImage, MedalImage, ResultImage;
         Platform::Link<Platform::Text> NumberText, TitleText, SubtitleText;
 
         FIELDS_AFTER(Component, BorderImage, TargetImage, MedalImage, ResultImage, NumberText, TitleText, SubtitleText)
 
-        void Show(Common::EMainTarget target, int number, bool isSelected);
+        void Show(EMainTarget target, int number, bool isSelected);
     };
 }

@@ -47,12 +47,12 @@ namespace Trelvane::Client
     void CommetMover::Wait()
     {
         isMoving_ = false;
-        next_ = Platform::Clock::UnscaledSeconds() + Between(MinWaitingTime, MaxWaitingTime);
+        next_ = Clock::UnscaledSeconds() + Between(MinWaitingTime, MaxWaitingTime);
     }
 
     void CommetMover::OnFrame()
     {
-        if (isMoving_ || Platform::Clock::UnscaledSeconds() <= next_)
+        if (isMoving_ || Clock::UnscaledSeconds() <= next_)
             return;
         isMoving_ = true;
         const float x = Between(MinLeftX, MaxLeftX);

@@ -51,7 +51,7 @@ namespace Trelvane::Client
         ChangeModel(PrefabExt::GetBigPrefab(armor), armor.IsPrisoner() ? EMob::Prisoner : hero);
     }
 
-    void ModelChanger::ChangeModel(Common::EHeroRace race, Common::EArmorType armorType, EMob hero)
+    void ModelChanger::ChangeModel(EHeroRace race, Common::EArmorType armorType, EMob hero)
     {
         ChangeModel(PlayerModel::IsTutorial() ? PrefabExt::GetArmorPrefab("Prisoner")
                                               : PrefabExt::GetBigPrefab(armorType, race),

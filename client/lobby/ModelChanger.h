@@ -26,16 +26,16 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, ModelHolder)
 
         void OnUpdateEquipment(); // the selected hero, as he is dressed now
-        void ChangeModel(const Common::BaseArmor& armor, Common::EMob hero);
-        void ChangeModel(Common::EHeroRace race, Common::EArmorType armorType, Common::EMob hero);
-        void ChangeModel(Platform::Object* figure, Common::EMob hero); // none clears the stage
-        void Dress(const Character& hero); // with the weapons that he holds, not those of his kind
-        void Turn(float degrees);          // as the player's finger does
+        void ChangeModel(const Common::BaseArmor& armor, EMob hero);
+        void ChangeModel(EHeroRace race, Common::EArmorType armorType, EMob hero);
+        void ChangeModel(Platform::Object* figure, EMob hero); // none clears the stage
+        void Dress(const Character& hero);                     // with the weapons that he holds, not those of his kind
+        void Turn(float degrees);                              // as the player's finger does
 
         void OnWake() override;
 
     private:
         Platform::Link<Platform::Object> shown_; // the template
-        Common::EMob shownHero_{};
+        EMob shownHero_{};
     };
 }

@@ -95,7 +95,7 @@ namespace Trelvane::Client
         case EStage::GotoLogin: return account->SwichView(RegistrationController::EView::Login);
         case EStage::Tutorial: return PlayTutorial();
         case EStage::ProgressToArmor:
-            ServerController::Game->SendAddBonus(Common::EServerCommand::BuyArmorSkin);
+            ServerController::Game->SendAddBonus(EServerCommand::BuyArmorSkin);
             if (UIImages::I)
                 UIImages::I->ShowUIFloatUpTakeAnimation(StartButton->GetTransform());
             return;
@@ -165,7 +165,7 @@ namespace Trelvane::Client
         }
         LOG(Info, "Login");
         const auto last = model.Player->Craft ? model.Player->Craft->LastQuest : "";
-        const auto name = Common::CraftData::GetNextRec(last, model.Player->QuestReciepts);
+        const auto name = CraftData::GetNextRec(last, model.Player->QuestReciepts);
         if (const auto recipe = Base::FindReciept(name))
             CraftCommon::StartCraft(recipe);
         else
@@ -177,7 +177,7 @@ namespace Trelvane::Client
         const auto& hero = PlayerModel::I->Character;
         if (!hero)
             return LogIn();
-        if (Common::MainConstants::IsLockEnabled && hero->Level < TradeLevel)
+        if (MainConstants::IsLockEnabled && hero->Level < TradeLevel)
             return LobbyMessages::Tell("TradeLocked", TradeLevel);
         const auto section = selectedStartSection_;
         OpenSection(section == EScreen::InnerUI   ? ESubScreen::InnerAuction
@@ -192,7 +192,7 @@ namespace Trelvane::Client
             return RegistrationController::I->EnterToLobby();
         if (!player.CurrentTerra.empty())
             return UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::None, false);
-        const auto location = player.Locations ? player.Locations->CurrentLocation : Common::ELocation{};
-        UIController::I->GoToNewLocation(location, Common::ETask::None);
+        const auto location = player.Locations ? player.Locations->CurrentLocation : ELocation{};
+        UIController::I->GoToNewLocation(location, ETask::None);
     }
 }

@@ -131,13 +131,13 @@ namespace Trelvane::Client
         const auto& skins = model.Player->Unlock.HeroSkins;
         if (model.Character && std::ranges::count(skins, model.Character->HeroType))
             return Label(TextResource::Продано, false);
-        const int pieces = model.Player->Bonuses.Count(Common::EBonus::UniShikatu);
+        const int pieces = model.Player->Bonuses.Count(EBonus::UniShikatu);
         Label(fmt::format("{0} {1}/{2}", TextResource::Купить, pieces, ArmorPrice), pieces >= ArmorPrice);
     }
 
     void PlayButtonController::CheckLockers()
     {
-        SetLockers(Common::TutorialOptoinsExt::IsPlayActive(PlayerModel::TutorialStep()), !PlayerModel::IsTutorial());
+        SetLockers(TutorialOptoinsExt::IsPlayActive(PlayerModel::TutorialStep()), !PlayerModel::IsTutorial());
     }
 
     void PlayButtonController::SetLockers(bool game, bool other)
@@ -173,10 +173,10 @@ namespace Trelvane::Client
         if (left < 0)
             Log::Error(fmt::format("LifeRestore: {}", left));
         if (StartButtonBuyHealthTimer)
-            StartButtonBuyHealthTimer->Content = Common::Times::ToTimeStringHMS(left);
+            StartButtonBuyHealthTimer->Content = Times::ToTimeStringHMS(left);
         if (BuyHealthCost)
             BuyHealthCost->Content =
-                fmt::format("{}", Common::MainConstants::GetGoldCostLife(PlayerModel::I->GetMoney(ECurrency::Gold)));
+                fmt::format("{}", MainConstants::GetGoldCostLife(PlayerModel::I->GetMoney(ECurrency::Gold)));
         return true;
     }
 

@@ -108,7 +108,7 @@ namespace Trelvane::Client
         SettingsWindow::OpenOrClose();
     }
 
-    void StartMenuController::OnNotification(const Common::InfoMessage& message)
+    void StartMenuController::OnNotification(const InfoMessage& message)
     {
         ShowHelp(message.Message);
     }

@@ -52,7 +52,7 @@ namespace Trelvane::Client
         std::string GetHelpText() const; // how to invite friends
 
         void OnUpdateProfile();
-        void OnNotification(const Common::InfoMessage& message);
+        void OnNotification(const InfoMessage& message);
 
         void OnWake() override;
         void OnEnable() override;

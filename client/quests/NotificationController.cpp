@@ -80,9 +80,9 @@ namespace Trelvane::Client
         ChangeButtonText->Content = TextResource::Открыть;
     }
 
-    void NotificationController::Show(const Common::DayReport& report)
+    void NotificationController::Show(const DayReport& report)
     {
-        report_ = MakeRef<Common::DayReport>(report);
+        report_ = MakeRef<DayReport>(report);
         const auto& holding = *PlayerModel::I->TerraPlayer;
         const auto text = TextLocalExt::GetReportNotificationText(report, holding);
         ShowMessage(EType::Report, EMob::GeneralArgus,

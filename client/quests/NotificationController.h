@@ -70,7 +70,7 @@ namespace Trelvane::Client
         void Show(const Ref<Common::Daylik>& daylik, float seconds);
         void ShowDaylikNonify(const Ref<Common::Daylik>& daylik);
         void Show(const CharacterChange& change);
-        void Show(const Common::DayReport& report);
+        void Show(const DayReport& report);
         void Show(const Common::ReverseAttack& attack);
         void Show(ECodex codex);
         void Show(const PlayerAchivement& achivement);
@@ -110,7 +110,7 @@ namespace Trelvane::Client
         ECodex codex_{};
         std::optional<CharacterChange> change_;
         Ref<Common::Daylik> daylik_;
-        Ref<Common::DayReport> report_;
+        Ref<DayReport> report_;
         Ref<Common::ReverseAttack> attack_;
     };
 }

@@ -81,7 +81,7 @@ namespace Trelvane::Client
 
         // An event with one value, the time played on this device, and that of this run.
         static void Send(const std::string& name, const std::string& parameter, const std::string& val);
-        static void Tell(const std::string& name, const Values& values) { Platform::Analytics::Log(name, values); }
+        static void Tell(const std::string& name, const Values& values) { Analytics::Log(name, values); }
         static AnalyticsValue LifeTime();
         static AnalyticsValue SessionTime();
 

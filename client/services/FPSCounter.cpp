@@ -15,14 +15,14 @@ namespace Trelvane::Client
 
     bool FPSCounter::CountFPS()
     {
-        const float time = Platform::Clock::FrameSeconds();
+        const float time = Clock::FrameSeconds();
         timeleft_ -= time;
         if (time > 0) // a held clock says nothing about the speed
         {
-            accum_ += Platform::Clock::Scale() / time;
+            accum_ += Clock::Scale() / time;
             ++frames_;
         }
-        GameTime += Platform::Clock::UnscaledFrameSeconds();
+        GameTime += Clock::UnscaledFrameSeconds();
         ++Frames;
         if (timeleft_ > 0 || frames_ == 0)
             return false;

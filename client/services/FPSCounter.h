@@ -24,7 +24,7 @@ namespace Trelvane::Client
         bool CountFPS();   // every frame; true when an interval has ended
         void AverageFps(); // every second
         void SendStat();
-        static Common::DeviceStatistic TakeStat(); // the device, without figures
+        static DeviceStatistic TakeStat(); // the device, without figures
 
     private:
         float accum_ = 0;

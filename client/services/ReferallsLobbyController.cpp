@@ -22,7 +22,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        Common::PlayerAccount& Account()
+        PlayerAccount& Account()
         {
             return PlayerModel::I->Player->Account;
         }
@@ -98,10 +98,10 @@ namespace Trelvane::Client
 
     // ---- the answers ----
 
-    void ReferallsLobbyController::OnReferalCode(const Common::ReferalCodeRequest& answer)
+    void ReferallsLobbyController::OnReferalCode(const ReferalCodeRequest& answer)
     {
         awaited_ = std::max(0, awaited_ - 1);
-        if (answer.requestResult != Common::EReferralRequestResult::Success)
+        if (answer.requestResult != EReferralRequestResult::Success)
         {
             Run(Message(false, LocalText::Get("Referral" + NameOf(answer.requestResult)),
                         TextResource::ВведитеКодПригласившегоВас, _inputField));
@@ -112,7 +112,7 @@ namespace Trelvane::Client
         Run(Message(true, answer.Code, answer.Code, _inputField));
     }
 
-    void ReferallsLobbyController::OnChengeReferalCode(const Common::ChengeReferalCodeRequest& answer)
+    void ReferallsLobbyController::OnChengeReferalCode(const ChengeReferalCodeRequest& answer)
     {
         using enum Common::EChengeReferalCodeResult;
         awaited_ = std::max(0, awaited_ - 1);

@@ -32,8 +32,8 @@ namespace Trelvane::Client
 
     private:
         void ChangeRefField();
-        void OnReferalCode(const Common::ReferalCodeRequest& answer);
-        void OnChengeReferalCode(const Common::ChengeReferalCodeRequest& answer);
+        void OnReferalCode(const ReferalCodeRequest& answer);
+        void OnChengeReferalCode(const ChengeReferalCodeRequest& answer);
         void Await();
         Routine Message(bool success, std::string message, std::string lastMessage, Platform::Link<TextInput> field);
 

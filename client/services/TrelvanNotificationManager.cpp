@@ -10,9 +10,9 @@ namespace Trelvane::Client
         return instance;
     }
 
-    void TrelvanNotificationManager::Notify(Common::ETimer notification, double seconds) const
+    void TrelvanNotificationManager::Notify(ETimer notification, double seconds) const
     {
-        const auto info = Common::TextLocalExt::LoadInfo(notification);
+        const auto info = TextLocalExt::LoadInfo(notification);
         Notify(info.Name, info.Description, seconds);
     }
 

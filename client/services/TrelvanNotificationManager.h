@@ -12,7 +12,7 @@ namespace Trelvane::Client
     public:
         static TrelvanNotificationManager& I();
 
-        void Notify(Common::ETimer notification, double seconds) const; // in the words of that kind
+        void Notify(ETimer notification, double seconds) const; // in the words of that kind
         void Notify(const std::string& title, const std::string& text, double seconds) const;
     };
 }

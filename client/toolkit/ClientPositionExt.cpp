@@ -45,7 +45,7 @@ namespace Trelvane::Client
 
     Common::MapPos ClientPositionExt::GetMapPos(Vector3 pos)
     {
-        return Common::MainConstants::GetMapPos(pos.X, pos.Z);
+        return MainConstants::GetMapPos(pos.X, pos.Z);
     }
 
     Common::TerraPos ClientPositionExt::ToTerraPos(Vector3 pos)
@@ -58,12 +58,12 @@ namespace Trelvane::Client
         return {static_cast<float>(p.x), p.y, static_cast<float>(p.z)};
     }
 
-    Vector3 ClientPositionExt::ToVector3(const Common::Vector3Net& v)
+    Vector3 ClientPositionExt::ToVector3(const Vector3Net& v)
     {
         return {v.X, v.Y, v.Z};
     }
 
-    Common::Vector3Net ClientPositionExt::ToVector3Net(Vector3 v)
+    Vector3Net ClientPositionExt::ToVector3Net(Vector3 v)
     {
         return {v.X, v.Y, v.Z};
     }

@@ -28,8 +28,8 @@ namespace Trelvane::Client
         static Common::MapPos GetMapPos(Vector3 pos);
         static Common::TerraPos ToTerraPos(Vector3 pos); // x and z lose their fractions
         static Vector3 ToVector3(const Common::TerraPos& p);
-        static Vector3 ToVector3(const Common::Vector3Net& v);
-        static Common::Vector3Net ToVector3Net(Vector3 v);
+        static Vector3 ToVector3(const Vector3Net& v);
+        static Vector3Net ToVector3Net(Vector3 v);
         static Platform::Quaternion ToQuaternion(Vector3 angles);
         static RectInt ToRectInt(Vector3 center, int radius); // on the ground
 

@@ -20,7 +20,7 @@ namespace Trelvane::Client
         template <class List>
         static auto& RandomElement(List& list)
         {
-            return Common::Util::Rnd.Pick(list);
+            return Util::Rnd.Pick(list);
         }
 
         // The "_Size" of the image's material goes from 0 up to a value, or from there down to 0.

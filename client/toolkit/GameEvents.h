@@ -106,18 +106,18 @@ namespace Trelvane::Client
         EVENT<const Ref<Common::Building>&, EBuildingAction> OnChangeBuilding;
         EVENT<> OnChangeAbilities;                                 // those given by factories, radars and harvesters
         EVENT<const Ref<Common::Building>&> OnBuildingSynergyCalc; // handlers may change the synergy
-        EVENT<const Ref<Common::TerrainDataDescription>&> OnTerraCaptured; // captured, lost or destroyed
+        EVENT<const Ref<TerrainDataDescription>&> OnTerraCaptured; // captured, lost or destroyed
         EVENT<const std::vector<Platform::Link<GridCell>>&> OnFlagCanLand; // where it may
         EVENT<const Ref<Common::ReverseAttack>&> OnReverseAttack;          // loaded, started, advanced, finished
-        EVENT<const Common::TerraChangeCommand&> OnTerraChange;            // by this player
-        EVENT<const Common::TakeTriggerCommand&> OnTriggerTake;
+        EVENT<const TerraChangeCommand&> OnTerraChange;                    // by this player
+        EVENT<const TakeTriggerCommand&> OnTriggerTake;
         EVENT<DroidDestroyTimer&> OnDestroyStone; // a drone was sent to destroy a terra object
         EVENT<PetrolTimer&> OnPetrol;             // fuel was given to a citizen
         EVENT<TransportShip&, EShipState> OnTitanShip;
 
         // Battle.
-        EVENT<Common::EBattleSkill> OnSkill; // a battle coin was earned; AP when results are taken
-        EVENT<Common::EGerb> OnTakeBattleResults;
+        EVENT<EBattleSkill> OnSkill; // a battle coin was earned; AP when results are taken
+        EVENT<EGerb> OnTakeBattleResults;
         EVENT<> OnBattlePreFinish;
         EVENT<> OnBattleFinish;
         EVENT<> OnBattleStart;
@@ -127,7 +127,7 @@ namespace Trelvane::Client
         EVENT<AllyKilled&> OnAllyKilled;
         EVENT<const Common::WinResult&> OnWinResult;
         EVENT<Person&> OnClickPerson;
-        EVENT<const Platform::Hit&> OnClickTerra;
+        EVENT<const Hit&> OnClickTerra;
 
         // The world.
         static inline bool IsMap = false;    // the location map has been generated
@@ -143,23 +143,23 @@ namespace Trelvane::Client
 
         // Screens and help.
         EVENT<Common::ESubScreen, Common::EScreen> OnScreenChange; // new page, current screen
-        EVENT<Common::CreateHeroStageE> OnLobbyScreenChange;
-        EVENT<const std::string&, Common::ESettingsTitle> SettingsHelp;
+        EVENT<CreateHeroStageE> OnLobbyScreenChange;
+        EVENT<const std::string&, ESettingsTitle> SettingsHelp;
         EVENT<const std::string&> OnShowInfo; // the key of what is explained
-        EVENT<Common::ECodex> OnShowCodex;
+        EVENT<ECodex> OnShowCodex;
         EVENT<> OnLootboxShow;
         EVENT<InfoTitanImageController&> OnTitanInfoShown;
         EVENT<CenterMapImage&> OnMapShowLocation;
         EVENT<CenterMapImage&> OnMapShowLeague;
         EVENT<const Notif&> OnShowNotificationReplika; // it was closed
-        EVENT<const Ref<Common::ProgressTreeNode>&> OnProgressTreeOpen;
+        EVENT<const Ref<ProgressTreeNode>&> OnProgressTreeOpen;
         EVENT<> OnUnreadMessages;
-        EVENT<const Common::InfoMessage&> OnNotification;
+        EVENT<const InfoMessage&> OnNotification;
 
         // Tutorial.
-        EVENT<Common::ETutorialStep> OnTutorialStep;
-        EVENT<Common::ETutorialExpress> OnTutorialExpress; // the hint is completed
-        EVENT<bool> OnTutorialSkip;                        // the window closed: skipped or not
+        EVENT<ETutorialStep> OnTutorialStep;
+        EVENT<ETutorialExpress> OnTutorialExpress; // the hint is completed
+        EVENT<bool> OnTutorialSkip;                // the window closed: skipped or not
         EVENT<int> OnOpros;
 
         // The account.
@@ -168,24 +168,24 @@ namespace Trelvane::Client
         EVENT<> OnAccountCreate; // a registration, once connected
         EVENT<> OnAccountReconnect;
         EVENT<> OnAccountInvitation;
-        EVENT<const Common::SocialAuth&> OnSocialAuth;
+        EVENT<const SocialAuth&> OnSocialAuth;
 
         // Shop and rewards.
-        EVENT<const Common::CurrencyAmmout&> OnTryBuy;
-        EVENT<const Common::ItemDescription&> OnBuy;
-        EVENT<Common::EMob> OnBuyHero;
-        EVENT<Common::EBonus, int> OnUseBonus; // and its extra id
-        EVENT<Common::EBonus> OnSelectBonus;
-        EVENT<Common::EBonus, bool> OnBuyBonus; // paid with collection items
-        EVENT<Common::EBonus> OnArtBonusAdd;
-        EVENT<const Common::AuctionInfo&> OnAuctionDeal;
+        EVENT<const CurrencyAmmout&> OnTryBuy;
+        EVENT<const ItemDescription&> OnBuy;
+        EVENT<EMob> OnBuyHero;
+        EVENT<EBonus, int> OnUseBonus; // and its extra id
+        EVENT<EBonus> OnSelectBonus;
+        EVENT<EBonus, bool> OnBuyBonus; // paid with collection items
+        EVENT<EBonus> OnArtBonusAdd;
+        EVENT<const AuctionInfo&> OnAuctionDeal;
         EVENT<const Common::AnyItem&> OnWinResultSelectUnlock;
-        EVENT<const Common::Lootbox&> OnLootSelect;
+        EVENT<const Lootbox&> OnLootSelect;
 
         // Heroes and items.
-        EVENT<const Ref<Common::BaseEquipment>&> OnEquip;
-        EVENT<const std::vector<Ref<Common::BaseEquipment>>&> OnObjedinitj; // sent for merging
-        EVENT<const Ref<Common::BaseEquipment>&, const Common::DestroyEquipmentResult&, bool>
+        EVENT<const Ref<BaseEquipment>&> OnEquip;
+        EVENT<const std::vector<Ref<BaseEquipment>>&> OnObjedinitj; // sent for merging
+        EVENT<const Ref<BaseEquipment>&, const DestroyEquipmentResult&, bool>
             OnDestroyEquipment; // its elements were sold (false) or taken (true)
         EVENT<const std::vector<Common::EParamType>&> OnHeroLevelupTake;
 
@@ -193,46 +193,45 @@ namespace Trelvane::Client
         EVENT<const Common::CraftInfo&> OnCraftArmor; // kept or taken apart
         EVENT<const Common::CraftInfo&> OnCraftQuest; // a stage, a quest or a puzzle ended
         EVENT<const Common::CraftInfo&> OnMelt;
-        EVENT<const Common::CraftWeaponInfo&> OnCraftWeapon;
+        EVENT<const CraftWeaponInfo&> OnCraftWeapon;
         EVENT<const std::string&> OnSelectCraftArmor; // the recipe's name, then each element and perk
 
         // Orders.
         EVENT<Common::ECurrency> OnSelectDron;
-        EVENT<const Ref<Common::PlayerAlly>&> OnSelectAlly;
-        EVENT<const Ref<Common::PlayerAlly>&, int> OnBuySellAlly;
+        EVENT<const Ref<PlayerAlly>&> OnSelectAlly;
+        EVENT<const Ref<PlayerAlly>&, int> OnBuySellAlly;
         EVENT<Common::ECurrency, int> OnBuySellDron;
-        EVENT<const Common::PlayerCollection&> OnBuySellCollection;
-        EVENT<const Common::BaseElementType&, int> OnBuySellElement; // above 0 for bought
-        EVENT<Common::EMeltType, int, int, int> OnMeltCollection;    // kind, id, count, form
+        EVENT<const PlayerCollection&> OnBuySellCollection;
+        EVENT<const BaseElementType&, int> OnBuySellElement; // above 0 for bought
+        EVENT<EMeltType, int, int, int> OnMeltCollection;    // kind, id, count, form
 
         // Changes that the server sent; a count comes as its difference.
-        EVENT<Common::ETrigger, int> OnUpdateElement;
-        EVENT<Common::ECollection, int> OnUpdateCollection;
-        EVENT<Common::EBonus, int> OnUpdateBonus;
-        EVENT<const Ref<Common::PlayerAlly>&, int> OnUpdateAlly;
+        EVENT<ETrigger, int> OnUpdateElement;
+        EVENT<ECollection, int> OnUpdateCollection;
+        EVENT<EBonus, int> OnUpdateBonus;
+        EVENT<const Ref<PlayerAlly>&, int> OnUpdateAlly;
         EVENT<Common::ECurrency, int> OnUpdateCurrency;
-        EVENT<const Ref<Common::PlayerAlly>&> OnLevelAlly;
-        EVENT<const Ref<Common::PlayerDron>&> OnLevelDron;
-        EVENT<const Common::InventoryItemCommand&> OnUpdateEquipment;
-        EVENT<const Common::PlayerAchivement&> OnAchivement;
+        EVENT<const Ref<PlayerAlly>&> OnLevelAlly;
+        EVENT<const Ref<PlayerDron>&> OnLevelDron;
+        EVENT<const InventoryItemCommand&> OnUpdateEquipment;
+        EVENT<const PlayerAchivement&> OnAchivement;
         EVENT<Common::EAchiverPersons, int> OnAchiverPersons;
-        EVENT<const Ref<Common::PlayerOperation>&, const Ref<Common::PlayerOperation>&>
-            OnOperationPartyChangeState; // old, new
+        EVENT<const Ref<PlayerOperation>&, const Ref<PlayerOperation>&> OnOperationPartyChangeState; // old, new
 
         // Social map.
-        EVENT<const Common::TitanPart&, const Common::AnyItem&> OnTitanBuild;
+        EVENT<const TitanPart&, const Common::AnyItem&> OnTitanBuild;
         EVENT<> OnTitanBilet;
         EVENT<const Common::AnyItem&, const Common::AnyItem&> OnSocialBuy; // received, given
         EVENT<const Common::AnyItem&> OnSocialResearch;
-        EVENT<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialTower;
-        EVENT<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialPort;
-        EVENT<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialBiom;
-        EVENT<const Ref<Common::SocialMapBuilding>&> OnSocialChallange;
+        EVENT<const Ref<SocialMapBuilding>&, const Common::AnyItem&> OnSocialTower;
+        EVENT<const Ref<SocialMapBuilding>&, const Common::AnyItem&> OnSocialPort;
+        EVENT<const Ref<SocialMapBuilding>&, const Common::AnyItem&> OnSocialBiom;
+        EVENT<const Ref<SocialMapBuilding>&> OnSocialChallange;
         EVENT<> OnSocialDefend;
-        EVENT<const Common::SocialPacks&> OnSocialGift;
+        EVENT<const SocialPacks&> OnSocialGift;
 
         // A server command is about to be sent; Cancel keeps it here. The last handler decides.
-        EVENT<Common::EServerCommand, Common::EEventResult&> OnPreSendAddBonus;
+        EVENT<EServerCommand, EEventResult&> OnPreSendAddBonus;
 
         static void RiseOnPlayerBuild(const Ref<Common::Building>& building);
         static bool RiseOnPlayerTryBuild(const Ref<Common::Building>& building); // whether it may be built
@@ -241,7 +240,7 @@ namespace Trelvane::Client
         static void RiseOnBattlePreFinish();
         static void RiseOnBattleFinish();
         static void RiseOnBattleStart();
-        static void RiseOnTerraCaptured(const Ref<Common::TerrainDataDescription>& terra);
+        static void RiseOnTerraCaptured(const Ref<TerrainDataDescription>& terra);
         static void RiseOnReverseAttack(const Ref<Common::ReverseAttack>& attack);
         static void RiseOnMapGenerated();
         static void RiseOnPlayerDeath();
@@ -249,10 +248,10 @@ namespace Trelvane::Client
         static void ClearOnPlayerEnter(); // every handler goes; the player may still be in the world
         static void RisePlayerInTransport(bool inTransport);
         static void RiseOnDayNightChange(EDay now);
-        static void RiseSettingsHelp(const std::string& text, Common::ESettingsTitle title);
+        static void RiseSettingsHelp(const std::string& text, ESettingsTitle title);
         static void RiseUnread();
         static void RiseDisableGrass(bool isShown);
-        static void RiseNotification(const Common::InfoMessage& message);
+        static void RiseNotification(const InfoMessage& message);
         static void RiseNotification(const std::string& text);
         static void RiseOnSocialAuth(const std::string& email, const std::string& userId);
 

@@ -15,13 +15,13 @@ namespace Trelvane::Client
         static std::string ToJson(const std::vector<T>& items, bool prettyPrint = false)
         {
             const std::string end = prettyPrint ? "\n" : "";
-            return "{" + end + "\"Items\":" + Common::Serialization::ToJsonMin(items, prettyPrint) + end + "}";
+            return "{" + end + "\"Items\":" + Serialization::ToJsonMin(items, prettyPrint) + end + "}";
         }
 
         template <class T>
         static Result<std::vector<T>> FromJson(std::string_view text)
         {
-            auto wrapped = Common::Serialization::FromJson<OrderedMap<std::string, std::vector<T>>>(text);
+            auto wrapped = Serialization::FromJson<OrderedMap<std::string, std::vector<T>>>(text);
             return wrapped ? Result<std::vector<T>>(std::move((*wrapped)["Items"])) : Failure{wrapped.Error()};
         }
     };

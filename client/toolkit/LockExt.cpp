@@ -42,7 +42,7 @@ namespace Trelvane::Client
 
         bool Lock(Button& button, bool isLocked)
         {
-            const bool isShut = isLocked && Common::MainConstants::IsLockEnabled;
+            const bool isShut = isLocked && MainConstants::IsLockEnabled;
             button.SetEnabled(!isShut);
             return isShut;
         }
@@ -62,7 +62,7 @@ namespace Trelvane::Client
     {
         const auto* model = PlayerModel::I.Get();
         const int own = model && model->Character ? model->Character->Level : 0;
-        return ShowLock(button, own < level, fmt::format("{0}{1}", Common::TextResource::LVL, level));
+        return ShowLock(button, own < level, fmt::format("{0}{1}", TextResource::LVL, level));
     }
 
     Text* LockExt::ShowLock(Toggle& toggle, bool isLocked, const std::string& text)

@@ -27,8 +27,8 @@ namespace Trelvane::Client
 
         [[maybe_unused]] const bool hearsRules = []
         {
-            Common::CLog::OnError.Add(&OnRulesError);
-            Common::CLog::OnWarning.Add(&OnRulesWarning);
+            CLog::OnError.Add(&OnRulesError);
+            CLog::OnWarning.Add(&OnRulesWarning);
             return true;
         }();
 
@@ -60,7 +60,7 @@ namespace Trelvane::Client
         Error(std::string(exception.what()), color);
     }
 
-    void Log::LogTime(Common::EventCode, const std::function<void()>& action)
+    void Log::LogTime(EventCode, const std::function<void()>& action)
     {
         if (action)
             action();
@@ -124,8 +124,7 @@ namespace Trelvane::Client
         if (gameEvent == "Ping")
             return;
         AllDataSize += static_cast<int>(payloadSize);
-        ShowLog(fmt::format("{0} ({1}+{2}b)", gameEvent, Common::Serialization::ToStringKb(AllDataSize), payloadSize),
-                true);
+        ShowLog(fmt::format("{0} ({1}+{2}b)", gameEvent, Serialization::ToStringKb(AllDataSize), payloadSize), true);
         const auto line = fmt::format("{0:%Y-%m-%d %H:%M:%S}\t{1}\t{2}\t{3}\n", fmt::localtime(std::time(nullptr)), inf,
                                       gameEvent, payloadSize);
         const auto failure = Files::Append(Folders::Data() + "/LogSize.log", line);

@@ -37,7 +37,7 @@ namespace Trelvane::Client
         static void Error(Sender sender, const std::string& text, EColor color = EColor::Any);
         static void Error(const std::exception& exception, EColor color = EColor::Any);
         static void ShowLog(const std::string& text, bool log) { OnShowLog(text, log); }
-        static void LogTime(Common::EventCode info, const std::function<void()>& action); // info names the place
+        static void LogTime(EventCode info, const std::function<void()>& action); // info names the place
 
         static std::string InColor(const std::string& text, EColor color, ELogType level);
         static std::string GetName(Sender sender);
@@ -63,14 +63,14 @@ namespace Trelvane::Client
         static void Assert(bool ok, GetText getText, EColor color = EColor::Any)
         {
             if (!ok)
-                Platform::EngineLog::Error(InColor(getText(), color, ELogType::Message));
+                EngineLog::Error(InColor(getText(), color, ELogType::Message));
         }
 
         template <class GetText>
         static void AssertWarning(bool ok, GetText getText, EColor color = EColor::Any)
         {
             if (!ok)
-                Platform::EngineLog::Warning(InColor(getText(), color, ELogType::Message));
+                EngineLog::Warning(InColor(getText(), color, ELogType::Message));
         }
 
         static inline std::map<std::string, int, std::less<>> ShowOnceCache;

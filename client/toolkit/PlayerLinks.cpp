@@ -37,10 +37,10 @@ namespace Trelvane::Client
         constexpr float AttentionSeconds = 15;
         constexpr float DarkEnoughForLight = 0.5F;
 
-        void Restart(const Ref<Common::PersonEnergy>& energy)
+        void Restart(const Ref<PersonEnergy>& energy)
         {
             if (energy)
-                energy->Energy.SetValue(Common::PersonEnergy::Base);
+                energy->Energy.SetValue(PersonEnergy::Base);
         }
 
         EHeroPlace FindPlace(const Person* person, const TerraDataBehaviour* terra)
@@ -113,7 +113,7 @@ namespace Trelvane::Client
         GameEvents::RiseOnBattleStart();
 
         if (Chance::Source().NextDouble() > 0.5)
-            ShowHeroReplica(Common::EReplica::StartBattle);
+            ShowHeroReplica(EReplica::StartBattle);
         else
             AudioCollection::PlayHeroVoice(PlayerModel::I->Character->HeroType, "_fight");
     }
@@ -140,14 +140,14 @@ namespace Trelvane::Client
             Restart(PlayerPerson->Morale);
         }
         GameEvents::RiseOnBattleFinish();
-        ShowHeroReplica(Common::EReplica::StopBattle);
+        ShowHeroReplica(EReplica::StopBattle);
     }
 
     EHeroPlace PlayerLinks::GetPlace()
     {
-        if (lastRaycast_ < Common::Times::Now)
+        if (lastRaycast_ < Times::Now)
         {
-            lastRaycast_ = Common::Times::Now;
+            lastRaycast_ = Times::Now;
             Place = FindPlace(PlayerPerson, terraUnderPlayer_);
         }
         return Place;
@@ -171,7 +171,7 @@ namespace Trelvane::Client
 
     bool PlayerLinks::IsInVision(Vector3 point, float dy)
     {
-        return IsInVision(point) && Common::MathExtensions::IsInRadius(PlayerPosition.Y, point.Y, dy);
+        return IsInVision(point) && MathExtensions::IsInRadius(PlayerPosition.Y, point.Y, dy);
     }
 
     float PlayerLinks::GetDistance(Vector3 point)
@@ -200,7 +200,7 @@ namespace Trelvane::Client
             PlayerPerson->ShowReplica(text);
     }
 
-    void PlayerLinks::ShowReplica(Common::EReplica group)
+    void PlayerLinks::ShowReplica(EReplica group)
     {
         if (IsPlayer)
             PlayerPerson->ShowReplica(group);
@@ -218,10 +218,10 @@ namespace Trelvane::Client
             PlayerPerson->ShowReplica(text, Colors::ReplicaAttention, AttentionSeconds);
     }
 
-    void PlayerLinks::ShowHeroReplica(Common::EReplica group)
+    void PlayerLinks::ShowHeroReplica(EReplica group)
     {
         if (IsPlayer)
-            ShowReplica(Common::TextLocalExt::GetRandomReplica(PlayerModel::I->Character->HeroType, group));
+            ShowReplica(TextLocalExt::GetRandomReplica(PlayerModel::I->Character->HeroType, group));
     }
 
     void PlayerLinks::ShowReplicaDebug(const std::string& text)
@@ -229,7 +229,7 @@ namespace Trelvane::Client
         if (IsPlayer)
             ShowReplica(text);
         else
-            Common::CLog::Error(text);
+            CLog::Error(text);
     }
 
     void PlayerLinks::PlayOuterSoundBindTarget(const std::string& sound)

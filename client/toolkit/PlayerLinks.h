@@ -51,7 +51,7 @@ namespace Trelvane::Client
         static inline Vector3 PlayerPosition;
         static inline EHeroPlace Place = EHeroPlace::Normal;
         static inline float Vision = 0; // how far he sees
-        static inline Common::EFraction Fraction{};
+        static inline EFraction Fraction{};
 
         static inline bool IsBattle = false;
         static inline bool IsBattleActive = false; // and not yet winding down
@@ -87,11 +87,11 @@ namespace Trelvane::Client
 
         // Speech over the hero; nothing without an avatar.
         static void ShowReplica(const std::string& text);
-        static void ShowReplica(Common::EReplica group);
+        static void ShowReplica(EReplica group);
         static void ShowReplicaSystem(const std::string& text);
         static void ShowReplicaAttention(const std::string& text);
-        static void ShowHeroReplica(Common::EReplica group); // as this kind of hero says it
-        static void ShowReplicaOld(Common::EReplica) {}      // remarks that the hero keeps to himself
+        static void ShowHeroReplica(EReplica group); // as this kind of hero says it
+        static void ShowReplicaOld(EReplica) {}      // remarks that the hero keeps to himself
         static void ShowReplicaDebug(const std::string& text);
 
         static void PlayOuterSoundBindTarget(const std::string& sound);

@@ -25,7 +25,7 @@ namespace Trelvane::Client
         Routine CountDown(Text* text, int end) // which it belongs to
         {
             for (;; co_await Waits::Wait1s)
-                text->Content = Common::Times::ToTimeStringHMS(Common::Times::GlobalSecondsFromNow(end));
+                text->Content = Times::ToTimeStringHMS(Times::GlobalSecondsFromNow(end));
         }
     }
 

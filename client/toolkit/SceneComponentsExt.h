@@ -143,12 +143,12 @@ namespace Trelvane::Client
         template <class List>
         static auto& Random(List& list)
         {
-            return Common::Util::Rnd.Pick(list);
+            return Util::Rnd.Pick(list);
         }
         template <class List>
         static auto& Random(List& list, int max) // among the first so many
         {
-            return list[static_cast<size_t>(Common::Util::Rand(std::min(static_cast<int>(list.size()), max)))];
+            return list[static_cast<size_t>(Util::Rand(std::min(static_cast<int>(list.size()), max)))];
         }
         template <class T>
         static T* RandomOrNull(std::vector<T>& list)
@@ -218,11 +218,11 @@ namespace Trelvane::Client
         static bool IsInVision(Vector3 from, Vector3 to, float distance, float height); // terrain is in that direction
         static float GetMeshSize(const Object& o);                                      // 1 without a collider
         static float GetMeshSizeXZ(const Object& o);                                    // at least 1
-        static void MoveTo(Platform::NavAgent& agent, Vector3 target);
+        static void MoveTo(NavAgent& agent, Vector3 target);
         static void MoveTo(Person& person, Vector3 target);
-        static void MoveToLazy(Platform::NavAgent& agent, Vector3 target); // only when that is a new place
-        static void MoveToPriority(Platform::NavAgent& agent, Vector3 target);
-        static void MoveToPriorityEn(Platform::NavAgent& agent, Vector3 target);
+        static void MoveToLazy(NavAgent& agent, Vector3 target); // only when that is a new place
+        static void MoveToPriority(NavAgent& agent, Vector3 target);
+        static void MoveToPriorityEn(NavAgent& agent, Vector3 target);
 
         // ---- texts, colours and layout (SceneTexts.cpp) ----
 

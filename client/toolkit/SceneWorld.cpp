@@ -71,7 +71,7 @@ namespace Trelvane::Client
     {
         const auto way = OnGround(target.Position() - part.Position());
         const float angle = Vector3::SignedAngle(way, part.Forward(), Vector3::Up);
-        const float step = std::min(std::abs(angle), Platform::Clock::FrameSeconds() * speed);
+        const float step = std::min(std::abs(angle), Clock::FrameSeconds() * speed);
         const float turn = TurnTowards(angle, step);
         part.TurnAbout(Vector3::Up, turn);
         return turn;
@@ -88,7 +88,7 @@ namespace Trelvane::Client
         const float raised = about(vertical.Forward(), horizontal.Up());
         const float turned = about(ForwardAbove(horizontal), horizontal.Forward());
         const float tilted = Vector3::SignedAngle(ForwardAbove(vertical), vertical.Forward(), left);
-        const float step = Platform::Clock::FrameSeconds() * speed;
+        const float step = Clock::FrameSeconds() * speed;
 
         bool isTurning = false;
         if (step < std::abs(aside))

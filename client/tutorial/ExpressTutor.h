@@ -84,28 +84,28 @@ namespace Trelvane::Client
         void HookPages();
         static void SetCaptainsScene();
 
-        void OnMainTask(const Common::DaylikAction& action);
+        void OnMainTask(const DaylikAction& action);
         void OnLootboxes();
         void OnLootboxShow();
         void OnDronCurrency();
         void OnDronShip(TransportShip& ship, EShipState state);
         void CheckDelivery();
-        void OnWeapon(const Common::InventoryItemCommand& command);
+        void OnWeapon(const InventoryItemCommand& command);
         void OnUpgrade();
-        void OnArmor(const Common::InventoryItemCommand& command);
+        void OnArmor(const InventoryItemCommand& command);
         void OnTargets();
-        void OnCapture(const Ref<Common::TerrainDataDescription>& terra);
+        void OnCapture(const Ref<TerrainDataDescription>& terra);
         void OnFlag(const std::vector<Link<GridCell>>& cells);
         void OnAttack(const Ref<Common::ReverseAttack>& attack);
         void OnCounters();
         void OnScreen(Common::ESubScreen page, Common::EScreen screen);
         void OnTitanInfo(InfoTitanImageController& image);
         void OnReplika(const Notif& line);
-        void OnTitanTask(const Common::DaylikAction& action);
-        void OnCaptainsTask(const Common::DaylikAction& action);
-        void OnTeplica(const Common::DaylikAction& action);
+        void OnTitanTask(const DaylikAction& action);
+        void OnCaptainsTask(const DaylikAction& action);
+        void OnTeplica(const DaylikAction& action);
         void OnFirstBattleEnd();
-        void OnCodex(Common::ECodex page);
+        void OnCodex(ECodex page);
         void OnLeagueMap(CenterMapImage& map);
         void OnLocationMap(CenterMapImage& map);
         void OnOperations(Common::ESubScreen page, Common::EScreen screen);
@@ -119,7 +119,7 @@ namespace Trelvane::Client
         static Routine ButtonBlock(Link<Object> button);
         static void PointAtRock(Common::ETerraObject kind);
         static Routine PointUntilTapped(Link<Object> target, std::function<bool()> isTime);
-        static Routine LeadThroughMenu(Common::EBuilding kind);
+        static Routine LeadThroughMenu(EBuilding kind);
         Routine LeadToBuilding(Ref<Common::Daylik> task);
 
         Step start_{}; // what was done when the world was entered

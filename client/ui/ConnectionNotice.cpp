@@ -45,6 +45,6 @@ namespace Trelvane::Client
             (state != EClientState::JoinedLobby || ServerController::I->IsComingBack() || !hasScreen_);
         Notice->SetActive(isWaiting && SplashScreenController::IsVideoEnded);
         if (isWaiting)
-            Ring->Turn({0, 0, -DegreesASecond * Platform::Clock::UnscaledFrameSeconds()});
+            Ring->Turn({0, 0, -DegreesASecond * Clock::UnscaledFrameSeconds()});
     }
 }

@@ -6,5 +6,5 @@ namespace Trelvane::Client
 {
     // For what runs on the hub and yet belongs to the 3D world: waits for so many seconds in which that is shown.
     // Behind another screen everybody stands still, and so do the clocks.
-    Platform::Routine InWorld(float seconds);
+    Routine InWorld(float seconds);
 }

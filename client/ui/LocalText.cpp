@@ -28,7 +28,7 @@ namespace Trelvane::Client
         const Texts& ScreenTexts()
         {
             static std::map<std::string, Texts> languages;
-            auto& texts = languages[Common::TextLocalExt::TextPath];
+            auto& texts = languages[TextLocalExt::TextPath];
             if (!texts.empty())
                 return texts;
             const auto folder = TextLocalExt::TextPath + "Screens/";
@@ -47,7 +47,7 @@ namespace Trelvane::Client
 
     std::string LocalText::Get(const std::string& key)
     {
-        if (const auto* text = Common::TextResource::Find(key))
+        if (const auto* text = TextResource::Find(key))
             return *text;
         const auto& texts = ScreenTexts();
         if (const auto found = texts.find(key); found != texts.end())
@@ -60,7 +60,7 @@ namespace Trelvane::Client
     {
         using namespace Common::TextLocalExt;
         const auto culture = Culture::OfTexts();
-        const auto& chosen = LanguageOfRun.empty() ? Common::PlayerOptions::I().Language : LanguageOfRun;
+        const auto& chosen = LanguageOfRun.empty() ? PlayerOptions::I().Language : LanguageOfRun;
         SetCurrentLanguage(!chosen.empty() ? chosen : culture.starts_with("ru") ? Ru : En);
     }
 

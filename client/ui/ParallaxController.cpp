@@ -71,7 +71,7 @@ namespace Trelvane::Client
             return;
         auto& place = layer->GetTransform();
         const float x = place.LocalPosition().X;
-        const float share = std::min(1.0f, Platform::Clock::FrameSeconds());
+        const float share = std::min(1.0f, Clock::FrameSeconds());
         place.SetLocalPosition({x + (MovePosition * effect - x) * share, 0, 0});
     }
 }

@@ -89,7 +89,7 @@ namespace Trelvane::Client
 
         const bool isWorld = screen == EScreen::OuterUI;
         const bool isFast = !isWorld && PlayerOptions::I().InnerUskor;
-        Platform::Clock::SetScale(isFast ? FastScale : 1);
+        Clock::SetScale(isFast ? FastScale : 1);
         if (isFast)
             FrameLoop::SetMostFramesASecond(FastFrames);
         else
@@ -218,7 +218,7 @@ namespace Trelvane::Client
     {
         CameraSystem::SetFPSNorm();
         isDone_ = false;
-        shownSince_ = Platform::Clock::UnscaledSeconds();
+        shownSince_ = Clock::UnscaledSeconds();
         Show(DeepCanvas, screen_ != EScreen::OuterUI && !(BackScreenShot && BackScreenShot->IsActive()));
         switch (screen_)
         {
@@ -252,7 +252,7 @@ namespace Trelvane::Client
 
     bool UIController::IsSettled() const
     {
-        return !loading_ && !isDone_ && Platform::Clock::UnscaledSeconds() - shownSince_ >= SettleSeconds;
+        return !loading_ && !isDone_ && Clock::UnscaledSeconds() - shownSince_ >= SettleSeconds;
     }
 
     void UIController::Replace()
@@ -294,7 +294,7 @@ namespace Trelvane::Client
             if (index < menu.ButtonList.size())
                 menu.ClickButton(menu.ButtonList[index]);
         };
-        switch (Common::EnumsExtensions::GetGroup(page_))
+        switch (EnumsExtensions::GetGroup(page_))
         {
         case EScreen::InnerUI: click(0); break;
         case EScreen::CraftUI:

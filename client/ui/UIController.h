@@ -69,8 +69,8 @@ namespace Trelvane::Client
 
         void SwitchScreen(EScreen screen, bool showProgress, ESubScreen page, bool useShieldEffect);
         void GoToLobby(ESubScreen page, float delay);
-        void GoToNewLocation(Common::ELocation location, Common::ETask task);
-        void GoToNewLocation(const Common::SocialInvite& invite);
+        void GoToNewLocation(ELocation location, ETask task);
+        void GoToNewLocation(const SocialInvite& invite);
         void HideCurrentAndPlayOpenShield(std::function<void()> onFinished);
         void ForceActivateUI(); // after a prize was taken on the closed shield
 

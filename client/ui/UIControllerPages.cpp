@@ -74,7 +74,7 @@ namespace Trelvane::Client
         if (!IsPassing(page_))
             lastPage_ = page_;
         page_ = page;
-        LastScreenChange = Common::Times::TimeFromStartup;
+        LastScreenChange = Times::TimeFromStartup;
     }
 
     void UIController::SetStatus(ESubScreen page)
@@ -187,7 +187,7 @@ namespace Trelvane::Client
         if (endOfGame)
         {
             if (ServerController::Game)
-                ServerController::Game->SendAddBonus(Common::EServerCommand::EndOfGame);
+                ServerController::Game->SendAddBonus(EServerCommand::EndOfGame);
             if (PlayerModel::I && PlayerModel::I->Player)
                 PlayerModel::I->Player->CurrentTerra.clear();
         }
@@ -197,17 +197,17 @@ namespace Trelvane::Client
         Statics::Reset(Statics::EScope::Map);
     }
 
-    void UIController::GoToNewLocation(Common::ELocation location, Common::ETask task)
+    void UIController::GoToNewLocation(ELocation location, ETask task)
     {
         LoadingSystem::HasTurnedBack = false;
         ServerController::Game->SendGetTerra(location, "", task, "");
         CloseGame3d(false);
     }
 
-    void UIController::GoToNewLocation(const Common::SocialInvite& invite)
+    void UIController::GoToNewLocation(const SocialInvite& invite)
     {
         LoadingSystem::HasTurnedBack = false;
-        ServerController::Game->SendGetTerra(invite.Location, "", Common::ETask::None, invite.Id);
+        ServerController::Game->SendGetTerra(invite.Location, "", ETask::None, invite.Id);
         CloseGame3d(false);
     }
 }

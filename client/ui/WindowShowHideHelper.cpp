@@ -67,7 +67,7 @@ namespace Trelvane::Client
         Tweens::Kill(place);
         place.SetScale(Scaled(1));
         AudioCollection::UiWindowClose();
-        Tweens::Scale(place, Scaled(ScaleMultiplier), HideTime * Platform::Clock::Scale()) // of real time
+        Tweens::Scale(place, Scaled(ScaleMultiplier), HideTime * Clock::Scale()) // of real time
             .SetEase(EEase::Linear)
             .OnDone(
                 [this, &place, onFinished = std::move(onFinished)]

@@ -28,7 +28,7 @@ namespace Trelvane::Client
     void WindowTextHelper::Show()
     {
         const auto page = UIController::I->SubScreen();
-        HelpText->Content = Common::TextLocalExt::LoadInfo(page).Description;
+        HelpText->Content = TextLocalExt::LoadInfo(page).Description;
         Show(true);
         turned_.Stop();
         turned_ = When([page] { return UIController::I->SubScreen() != page; }, [this] { Hide(); }, 0.1F);

@@ -32,7 +32,7 @@ namespace Trelvane::Client
         Vector3 TakeWakingPlace();
         void Explain() const;
 
-        Common::EMob killer_{};
+        EMob killer_{};
         RoutineLink scene_;
     };
 }

@@ -11,7 +11,7 @@
 
 namespace Trelvane::Client
 {
-    struct Letter : Common::IEntity // its name is the title
+    struct Letter : IEntity // its name is the title
     {
         EMailCategory Category = EMailCategory::Mail;
         std::string Text;

@@ -18,7 +18,7 @@ namespace Trelvane::Client
         onRead_ = std::move(onRead);
         if (letter != std::exchange(letter_, letter) && IsOpened)
             OnOpenCloseClick(); // the row has had another letter
-        const auto day = Common::Times::GlobalSecondToDateTime(letter->Time).ToLocal().Split();
+        const auto day = Times::GlobalSecondToDateTime(letter->Time).ToLocal().Split();
         FromText->Content = letter->Name;
         Count->Content = fmt::format("{:02}.{:02} {:02}:{:02}", day.Day, day.Month, day.Hour, day.Minute);
         Body->Content = letter->Text;

@@ -122,7 +122,7 @@ namespace Trelvane::Client
     void ChatObjectsController::ShowMessages()
     {
         noFreandsMessages_.ShowAll(chatMessages_, *chatUser, ItemRoot->GetObject(),
-                                   [this](const Ref<Common::ChatMessage>& message, ChatUserItemController& row)
+                                   [this](const Ref<ChatMessage>& message, ChatUserItemController& row)
                                    {
                                        row.Show(*message,
                                                 [this, message]

@@ -50,10 +50,10 @@ namespace Trelvane::Client
         static std::vector<Common::AnyItem> Things(EChatContent kind);
 
         std::vector<Common::AnyItem> anyItems_;
-        std::vector<Ref<Common::ChatMessage>> chatMessages_;
+        std::vector<Ref<ChatMessage>> chatMessages_;
         PoolInstancer<Common::AnyItem, ChatItem2> items_;
         PoolInstancer<EMessageType, ChatItem2> publicChatItems_;
-        PoolInstancer<Ref<Common::ChatMessage>, ChatUserItemController> noFreandsMessages_;
+        PoolInstancer<Ref<ChatMessage>, ChatUserItemController> noFreandsMessages_;
         Link<ChatSortController> search_;
         bool isInited_ = false;
     };

@@ -24,7 +24,7 @@ namespace Trelvane::Client
         constexpr std::string_view FilePrefix = "Chat_";
 
         // News of the game are there to be looked up: nobody has to read them.
-        bool IsFromOther(const Common::ChatMessage& message)
+        bool IsFromOther(const ChatMessage& message)
         {
             return message.OwnerId != PlayerModel::Id() && !message.IsFromGame();
         }
@@ -121,23 +121,23 @@ namespace Trelvane::Client
     {
         History history;
         const auto file = FileName(chat);
-        const auto text = Common::Saver::I->Exists(file) ? Common::Saver::I->LoadString(file) : std::nullopt;
+        const auto text = Saver::I->Exists(file) ? Saver::I->LoadString(file) : std::nullopt;
         if (!text)
             return history;
-        for (const auto& cells : Common::StringExtensions::SplitTable(*text))
+        for (const auto& cells : StringExtensions::SplitTable(*text))
         {
-            auto message = Common::ChatMessage::FromCsv(cells);
+            auto message = ChatMessage::FromCsv(cells);
             if (!message)
                 CLog::Error(fmt::format("GetMessages {0}: {1}", chat, message.Error()));
             else
-                history.Add(message->_id, MakeRef<Common::ChatMessage>(*message));
+                history.Add(message->_id, MakeRef<ChatMessage>(*message));
         }
         return history;
     }
 
     void ChatSaver::SaveMessage(const std::string& chat, const std::string& lines)
     {
-        dynamic_cast<FolderSave&>(*Common::Saver::I).AppendText(FileName(chat), "\n" + lines);
+        dynamic_cast<FolderSave&>(*Saver::I).AppendText(FileName(chat), "\n" + lines);
     }
 
     std::string ChatSaver::FileName(const std::string& chat)
@@ -158,7 +158,7 @@ namespace Trelvane::Client
         FollowPlayer();
         if (!isUnreadLoaded_)
         {
-            unread_ = Common::Saver::I->Load<Counts>(UnreadCountPath).value_or(Counts{});
+            unread_ = Saver::I->Load<Counts>(UnreadCountPath).value_or(Counts{});
             isUnreadLoaded_ = true;
         }
         return unread_;
@@ -184,7 +184,7 @@ namespace Trelvane::Client
 
     void ChatSaver::SaveUnreadCount()
     {
-        Common::Saver::I->Save(UnreadCountPath, Unread());
+        Saver::I->Save(UnreadCountPath, Unread());
     }
 
     std::vector<ChatSaver::Message> ChatSaver::GetNoFreandsMessages()

@@ -26,10 +26,10 @@ namespace Trelvane::Client
 
     void FolderSave::Init()
     {
-        Common::Saver::I = MakeRef<FolderSave>();
+        Saver::I = MakeRef<FolderSave>();
         SetPathId(Preferences::GetText(PlaId));
-        if (!Common::Saver::I->Exists(Common::PlayerOptions::Path)) // who is new here has the usual ones
-            Common::PlayerOptions::Default().Save();
+        if (!Saver::I->Exists(PlayerOptions::Path)) // who is new here has the usual ones
+            PlayerOptions::Default().Save();
     }
 
     void FolderSave::SetPathId(const std::string& id)
@@ -106,8 +106,7 @@ namespace Trelvane::Client
 
     std::string FolderSave::FreeDebugName(const std::string& path)
     {
-        const auto first =
-            "Test-" + Common::StringExtensions::ToStringFileName(DateTime::UtcNow().ToLocal()) + "_" + path;
+        const auto first = "Test-" + StringExtensions::ToStringFileName(DateTime::UtcNow().ToLocal()) + "_" + path;
         auto name = first;
         for (int number = 2; Exists(name); ++number)
             name = first + "-" + std::to_string(number);

@@ -6,7 +6,7 @@ namespace Trelvane::Client
 {
     // The files of the player who is logged in: each name is a file in his folder. A name that leads out of the
     // folder is no file.
-    class FolderSave : public Common::ISave
+    class FolderSave : public ISave
     {
     public:
         static constexpr const char* PlaId = "PlaId"; // the preference that names the last player of this device

@@ -82,7 +82,7 @@ namespace Trelvane::Client
 
             NotificationController::ShowDelayed(change);
             if ((*was)->Value() < (*is)->Value())
-                PlayerLinks::ShowReplica(Common::TextLocalExt::GetRandomReplica((*is)->Type));
+                PlayerLinks::ShowReplica(TextLocalExt::GetRandomReplica((*is)->Type));
         }
 
         // In place of a hero, for who asks before there is one.
@@ -97,12 +97,12 @@ namespace Trelvane::Client
         // Each player of this device has settings of his own. Who is new keeps those that he sees.
         void TakeOptions()
         {
-            auto& options = Common::PlayerOptions::I();
-            if (!Common::Saver::I)
+            auto& options = PlayerOptions::I();
+            if (!Saver::I)
                 return;
-            if (!Common::Saver::I->Exists(Common::PlayerOptions::Path))
+            if (!Saver::I->Exists(PlayerOptions::Path))
                 return options.Save();
-            options = Common::PlayerOptions::Load(); // the world's screen follows them when it opens
+            options = PlayerOptions::Load(); // the world's screen follows them when it opens
             PlayerOptionsExt::ApplyFPS();
             if (LocalText::LanguageOfRun.empty())
                 PlayerOptionsExt::ApplyLanguage();
@@ -137,7 +137,7 @@ namespace Trelvane::Client
         I = this;
         Init();
         DoNotDestroyedObjects::Add(GetObject());
-        Options = &Common::PlayerOptions::I();
+        Options = &PlayerOptions::I();
     }
 
     void PlayerModel::Init()
@@ -155,7 +155,7 @@ namespace Trelvane::Client
         Player = MakeRef<Common::Player>();
         Character = Nobody();
         Player->Characters = {Character};
-        Params = Common::PlayerParams(Player);
+        Params = PlayerParams(Player);
         TerraPlayer->Counters.TerraForce = std::max(TerraPlayer->Counters.TerraForce, 1);
     }
 
@@ -177,13 +177,13 @@ namespace Trelvane::Client
 
     void PlayerModel::UpdateParams()
     {
-        Params = Common::PlayerParams(Player, Terra ? Terra->GetPlayer(*Player) : nullptr, Terra, Inventory);
+        Params = PlayerParams(Player, Terra ? Terra->GetPlayer(*Player) : nullptr, Terra, Inventory);
     }
 
     bool PlayerModel::HasInventory(const char* news) const
     {
         if (!Inventory)
-            Common::CLog::Error(fmt::format("{0} came before the inventory", news));
+            CLog::Error(fmt::format("{0} came before the inventory", news));
         return Inventory != nullptr;
     }
 
@@ -225,7 +225,7 @@ namespace Trelvane::Client
         UpdateQuestProfile(newCharacter->QuestProfile);
     }
 
-    void PlayerModel::SelfOnUpdateCharacterList(const Common::CharactersListContainer& charsList)
+    void PlayerModel::SelfOnUpdateCharacterList(const CharactersListContainer& charsList)
     {
         Player->Characters = charsList.Characters;
         // Without any hero the last one stays, so that everybody still finds one.
@@ -267,13 +267,13 @@ namespace Trelvane::Client
         OnUpdateQuestProfile();
     }
 
-    void PlayerModel::SelfOnPlayerFeatures(const Common::PlayerFeatures& features)
+    void PlayerModel::SelfOnPlayerFeatures(const PlayerFeatures& features)
     {
         Player->Features = features;
         OnUpdatePlayerFeatures();
     }
 
-    void PlayerModel::SelfOnUpdateEquipment(const Ref<Common::CharacterEquipment>& equipment)
+    void PlayerModel::SelfOnUpdateEquipment(const Ref<CharacterEquipment>& equipment)
     {
         Character->Equipment = equipment;
         Character->CalculateCombatProfile();
@@ -291,7 +291,7 @@ namespace Trelvane::Client
         OnRegistretedSuccess();
     }
 
-    void PlayerModel::SelfRegistretedFailed(Common::EErrorCode code)
+    void PlayerModel::SelfRegistretedFailed(EErrorCode code)
     {
         Log::ShowLog("SelfRegistretedFailed: " + NameOf(code), true);
         OnRegistretedFailed();
@@ -299,14 +299,14 @@ namespace Trelvane::Client
 
     // ---- the inventory ----
 
-    void PlayerModel::SelfOnUpdateInventory(const Ref<Common::PlayerInventory>& inventory)
+    void PlayerModel::SelfOnUpdateInventory(const Ref<PlayerInventory>& inventory)
     {
         Inventory = inventory;
         UpdateParams();
         OnUpdateInventory();
     }
 
-    void PlayerModel::SelfOnUpdateInventory(const Common::InventoryParams& params)
+    void PlayerModel::SelfOnUpdateInventory(const InventoryParams& params)
     {
         if (!HasInventory("InventoryParams"))
             return;
@@ -314,10 +314,10 @@ namespace Trelvane::Client
         OnUpdateInventory();
     }
 
-    void PlayerModel::SelfOnUpdateItem(const Common::InventoryItemCommand& command)
+    void PlayerModel::SelfOnUpdateItem(const InventoryItemCommand& command)
     {
         if (!command.Item)
-            return Common::CLog::Error("An item command without item");
+            return CLog::Error("An item command without item");
         if (!HasInventory("An item"))
             return;
         const auto id = command.Item->_id;
@@ -326,25 +326,25 @@ namespace Trelvane::Client
         else
         {
             // A piece that the hero wears.
-            if (command.Command == Common::EItemCommand::Add)
-                Common::CLog::Error("Cannot add to equipment");
+            if (command.Command == EItemCommand::Add)
+                CLog::Error("Cannot add to equipment");
             Character->Equipment->ReplaceEquipment(id, command.Item);
             SelfOnUpdateEquipment(Ref(Character->Equipment));
         }
         Inventory->DiscoveryItem(*command.Item);
     }
 
-    void PlayerModel::SelfOnUpdateItem(const Ref<Common::BaseElement>& element)
+    void PlayerModel::SelfOnUpdateItem(const Ref<BaseElement>& element)
     {
         if (!HasInventory("An element"))
             return;
         const int change = Inventory->TryChangeItem(element);
-        if (const auto* type = Common::BaseElementTypes::Type(*element))
+        if (const auto* type = BaseElementTypes::Type(*element))
             GameEvents::OnUpdateElement(type->Trigger, change);
         OnUpdateInventory();
     }
 
-    void PlayerModel::SelfOnUpdateRules(const std::vector<Ref<Common::IEntity>>& rules)
+    void PlayerModel::SelfOnUpdateRules(const std::vector<Ref<IEntity>>& rules)
     {
         Log::ShowLog("Bonus added rules", true);
         auto& known = Player->NoneInventoryItems;
@@ -354,7 +354,7 @@ namespace Trelvane::Client
         OnUpdateRules();
     }
 
-    void PlayerModel::SelfUpdateElementPricesEvent(const Common::ElementsPricesContainer& data)
+    void PlayerModel::SelfUpdateElementPricesEvent(const ElementsPricesContainer& data)
     {
         const auto& prices = data.ElementPriceItemResults;
         Log::ShowLog(fmt::format("Receive elements prices. Count: {0}", prices.size()), true);
@@ -366,28 +366,28 @@ namespace Trelvane::Client
 
     // ---- the map ----
 
-    void PlayerModel::InitTerraPlayer(const Ref<Common::BaseTerra>& terra)
+    void PlayerModel::InitTerraPlayer(const Ref<BaseTerra>& terra)
     {
         Terra = terra;
         UpdateParams();
         TerraPlayer = Params.TerraPlayer;
         if (!TerraPlayer)
         {
-            Common::CLog::Error("No player in terra: " + terra->ToString());
+            CLog::Error("No player in terra: " + terra->ToString());
             TerraPlayer = MakeRef<Common::TerraPlayer>(); // an empty one: everybody reads it
         }
         else if (TerraPlayer->Dayliks)
             TerraPlayer->Dayliks->LoadFractions();
     }
 
-    void PlayerModel::UpdateMainPlayerBuffs(const Common::PlayerActiveBonus& changed)
+    void PlayerModel::UpdateMainPlayerBuffs(const PlayerActiveBonus& changed)
     {
         Player->Bonuses.Change(changed);
         for (const auto& bonus : Player->Bonuses.ActiveBonuses)
         {
             if (bonus.IsCount() || bonus.IsOver())
                 continue;
-            if (bonus.Id == Common::EBonus::B08RaidShield)
+            if (bonus.Id == EBonus::B08RaidShield)
             {
                 if (ReverseAttackSystem::I)
                     ReverseAttackSystem::I->Stop(false);
@@ -395,10 +395,10 @@ namespace Trelvane::Client
                 if (GlobalMapGenerator2::I)
                     GlobalMapGenerator2::I->RefreshBordres();
             }
-            else if (bonus.Id == Common::EBonus::ProgressDmg && PlayerLinks::PlayerPerson)
+            else if (bonus.Id == EBonus::ProgressDmg && PlayerLinks::PlayerPerson)
             {
                 auto& person = *PlayerLinks::PlayerPerson;
-                const int left = Common::Times::GlobalSecondsFromNow(bonus.Stop);
+                const int left = Times::GlobalSecondsFromNow(bonus.Stop);
                 person.AddBuff(PersonBuff::ProgressDamage(ProgressDamage, static_cast<float>(left)), &person);
             }
         }
@@ -406,7 +406,7 @@ namespace Trelvane::Client
 
     // ---- the craft ----
 
-    void PlayerModel::OnStartCraft(const Ref<Common::BaseReciept>& recipe)
+    void PlayerModel::OnStartCraft(const Ref<BaseReciept>& recipe)
     {
         if (PreCraftController::I)
             PreCraftController::I->ResetHeroHealth();
@@ -414,10 +414,10 @@ namespace Trelvane::Client
         EngineLog::Info(" Start Reciepts " + recipe->Name);
     }
 
-    void PlayerModel::OnGetNextQuest(const Ref<Common::BaseReciept>& recipe)
+    void PlayerModel::OnGetNextQuest(const Ref<BaseReciept>& recipe)
     {
         EngineLog::Info("Get next Quest" + (recipe ? recipe->Name : ""));
-        const auto quest = std::dynamic_pointer_cast<Common::BaseQuestReciept>(recipe);
+        const auto quest = std::dynamic_pointer_cast<BaseQuestReciept>(recipe);
         if (!quest)
             return EngineLog::Error("Recive null");
         if (quest->Name.empty())

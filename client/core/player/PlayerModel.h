@@ -71,22 +71,22 @@ namespace Trelvane::Client
         static inline Platform::Link<PlayerModel> I;
 
         // What the rules ask for; follows the fields below.
-        static inline Common::PlayerParams Params{nullptr};
+        static inline PlayerParams Params{nullptr};
 
         static inline bool IsPlayer = false; // a profile has arrived: this device has an account
 
         Platform::Link<PlayerOriginal> PlayerPrefab; // the avatar
-        Ref<Common::PlayerOperations> Operations;    // none until they arrive
-        Ref<Common::BaseTerra> Terra;                // none until a map is loaded
+        Ref<PlayerOperations> Operations;            // none until they arrive
+        Ref<BaseTerra> Terra;                        // none until a map is loaded
         Ref<Common::TerraPlayer> TerraPlayer;        // the player's holding there
         Ref<Common::Player> Player;
         Ref<Common::Character> Character; // the current hero
-        Common::FriendList Friends;
-        Ref<Common::PlayerInventory> Inventory; // none until it arrives
-        Common::PlayerOptions* Options = nullptr;
-        OrderedMap<std::string, Common::ElementPriceItemResult> ElementsPrices; // by the element's id
+        FriendList Friends;
+        Ref<PlayerInventory> Inventory; // none until it arrives
+        PlayerOptions* Options = nullptr;
+        OrderedMap<std::string, ElementPriceItemResult> ElementsPrices; // by the element's id
         Ref<Common::PlayerArchetype> Archetype;
-        Ref<Common::SocialMapInfo> SocialMap;
+        Ref<SocialMapInfo> SocialMap;
         Ref<Common::SocialMapPlayer> SocialMapPlayer;
         Ref<Common::SocialMapPlayers> SocialMapPlayers; // as this player sees them
 
@@ -107,25 +107,25 @@ namespace Trelvane::Client
 
         void SelfOnPlayerProfile(const Ref<Common::Player>& profile);
         void UpdateCharacter(const Ref<Common::Character>& newCharacter, bool showCharacteristicChange);
-        void SelfOnUpdateCharacterList(const Common::CharactersListContainer& charsList);
+        void SelfOnUpdateCharacterList(const CharactersListContainer& charsList);
         void UpdateQuestProfile(const Ref<Common::QuestProfile>& profile);
-        void SelfOnPlayerFeatures(const Common::PlayerFeatures& features);
-        void SelfOnUpdateEquipment(const Ref<Common::CharacterEquipment>& equipment);
-        void SelfOnUpdateInventory(const Ref<Common::PlayerInventory>& inventory);
-        void SelfOnUpdateInventory(const Common::InventoryParams& params);
-        void SelfOnUpdateItem(const Common::InventoryItemCommand& command);
-        void SelfOnUpdateItem(const Ref<Common::BaseElement>& element);
-        void SelfOnUpdateRules(const std::vector<Ref<Common::IEntity>>& rules);
-        void SelfUpdateElementPricesEvent(const Common::ElementsPricesContainer& data);
-        void SelfOnUpdateAuction(const Common::LotsListContainer& lots);
+        void SelfOnPlayerFeatures(const PlayerFeatures& features);
+        void SelfOnUpdateEquipment(const Ref<CharacterEquipment>& equipment);
+        void SelfOnUpdateInventory(const Ref<PlayerInventory>& inventory);
+        void SelfOnUpdateInventory(const InventoryParams& params);
+        void SelfOnUpdateItem(const InventoryItemCommand& command);
+        void SelfOnUpdateItem(const Ref<BaseElement>& element);
+        void SelfOnUpdateRules(const std::vector<Ref<IEntity>>& rules);
+        void SelfUpdateElementPricesEvent(const ElementsPricesContainer& data);
+        void SelfOnUpdateAuction(const LotsListContainer& lots);
         void SelfOnUpdateCraftExperience(int exp, int lvl);
-        void UpdateMainPlayerBuffs(const Common::PlayerActiveBonus& bonus);
-        bool HasInventory(const char* news) const;                 // else says that these came too early
-        void InitTerraPlayer(const Ref<Common::BaseTerra>& terra); // a map is loaded
-        void OnStartCraft(const Ref<Common::BaseReciept>& recipe);
-        void OnGetNextQuest(const Ref<Common::BaseReciept>& recipe);
+        void UpdateMainPlayerBuffs(const PlayerActiveBonus& bonus);
+        bool HasInventory(const char* news) const;         // else says that these came too early
+        void InitTerraPlayer(const Ref<BaseTerra>& terra); // a map is loaded
+        void OnStartCraft(const Ref<BaseReciept>& recipe);
+        void OnGetNextQuest(const Ref<BaseReciept>& recipe);
         void SelfRegistretedSuccess();
-        void SelfRegistretedFailed(Common::EErrorCode code);
+        void SelfRegistretedFailed(EErrorCode code);
 
         // ---- the current hero; false when there is none ----
 
@@ -135,13 +135,13 @@ namespace Trelvane::Client
 
         // ---- the tutorial ----
 
-        static Common::ETutorialStep TutorialStep() { return tutorialStep_; }
+        static ETutorialStep TutorialStep() { return tutorialStep_; }
         static bool IsTutorial();
-        static bool IsTutorialStart() { return tutorialStep_ == Common::ETutorialStep::T01Start; }
-        static void TrySetTutorialStep(Common::ETutorialStep step); // forward only
-        static void SetTutorialStep(Common::ETutorialStep step);    // and tells the server
-        static void SetTutorialStepLocal(Common::ETutorialStep step);
-        static void SetTutorialDialog(const std::string& dialog, Common::EMob questPerson);
+        static bool IsTutorialStart() { return tutorialStep_ == ETutorialStep::T01Start; }
+        static void TrySetTutorialStep(ETutorialStep step); // forward only
+        static void SetTutorialStep(ETutorialStep step);    // and tells the server
+        static void SetTutorialStepLocal(ETutorialStep step);
+        static void SetTutorialDialog(const std::string& dialog, EMob questPerson);
         static void SetTutorialDialog(const std::string& dialog, Ref<Common::QuestPerson> questPerson);
 
         // ---- what follows from the state ----
@@ -152,21 +152,21 @@ namespace Trelvane::Client
         int League() const;                        // of the loaded terra
         const Common::League& GetLeague() const;   // of the hero
         const Ref<Common::QuestProfile>& QuestProfile() const;
-        Common::PlayerCounters& Counters() const;
-        const Ref<Common::PlayerBuildings>& GetBuildings(); // the player's on the loaded terra
-        std::vector<Ref<Common::Building>> GetBuildings(Common::EBuilding id);
-        void SetBuildings(Ref<Common::PlayerBuildings> buildings) { buildings_ = std::move(buildings); }
+        PlayerCounters& Counters() const;
+        const Ref<PlayerBuildings>& GetBuildings(); // the player's on the loaded terra
+        std::vector<Ref<Common::Building>> GetBuildings(EBuilding id);
+        void SetBuildings(Ref<PlayerBuildings> buildings) { buildings_ = std::move(buildings); }
         Ref<Common::Building> Landing();
         std::string HealthPath() const; // the preference that holds the hero's health
         int GetMoney(Common::ECurrency currency) const;
         bool CanBuy(Common::ECurrency currency, int summ) const { return GetMoney(currency) >= summ; }
-        int GetFreeSlotsCount(Common::ESlot type) const;
+        int GetFreeSlotsCount(ESlot type) const;
         int GetDronsToFullLimit() const;
-        bool CheckPiramidReward(Common::EBonus type) const;
+        bool CheckPiramidReward(EBonus type) const;
         bool IsFirstTaskCompleted() const;
         bool IsNewNameOk(const std::string& characterName) const;
         bool TryUseDron(Common::ECurrency dron, int needForm) const; // says over the hero what lacks
-        static int GetBattlePotentialDelta(const Ref<Common::BaseEquipment>& item);
+        static int GetBattlePotentialDelta(const Ref<BaseEquipment>& item);
         std::string DebugString();
 
         // ---- purchases with the game's currencies ----
@@ -175,10 +175,10 @@ namespace Trelvane::Client
         // Otherwise a shop for what lacks opens, unless noPremium.
         using Action = std::function<void()>;
         bool TryBuy(int summ, Common::ECurrency currency, const Action& onBuy, bool noPremium = false);
-        bool TryBuy(const Common::CurrencyAmmout& cost, const Action& onBuy);
+        bool TryBuy(const CurrencyAmmout& cost, const Action& onBuy);
         bool TryBuySend(int summ, Common::ECurrency currency, const Action& onBuy); // takes the money itself
         bool TryBuyWithoutPremiumShop(int summ, Common::ECurrency currency, const Action& onBuy);
-        bool TryBuyWithoutPremiumShop(const Common::CurrencyAmmout& cost, const Action& onBuy);
+        bool TryBuyWithoutPremiumShop(const CurrencyAmmout& cost, const Action& onBuy);
 
         // One currency for another.
         bool TryExchange(int summ, Common::ECurrency currency, int summNew, Common::ECurrency currencyNew,
@@ -189,26 +189,26 @@ namespace Trelvane::Client
 
         void RequestProfile();
         void RequestAuctionLots();
-        void SellItem(const Common::BaseEquipment& item, int price, int value);
+        void SellItem(const BaseEquipment& item, int price, int value);
         void BuyItem(const Common::Lot& lot);
         void GetItemBackFromAuction(const Common::Lot& lot);
-        void UnmakeItem(const Common::BaseEquipment& item);
-        void CreateCharacter(const std::string& name, Common::EMob hero, Common::EHeroClass characterClass,
-                             Common::EStartHeroBonus bonus);
+        void UnmakeItem(const BaseEquipment& item);
+        void CreateCharacter(const std::string& name, EMob hero, Common::EHeroClass characterClass,
+                             EStartHeroBonus bonus);
         void RemoveCharacter(const std::string& name);
         void GetElementsOrder();
-        void BuyElement(const Common::BaseElementType& element, int value); // below 1 sells
-        void AddAbility(int position, Common::EAbility ability);
-        void RemoveAbility(Common::EAbility ability);
+        void BuyElement(const BaseElementType& element, int value); // below 1 sells
+        void AddAbility(int position, EAbility ability);
+        void RemoveAbility(EAbility ability);
         void AddClass(Common::EHeroClass classType);
         void IncreaseAllyForce();
         void AddCapsulePoint();
-        void SendCreateArmor(const Common::BaseCustomReciept& recipe);
-        void SendTaskCompleteIfExists(Common::ETask type, Common::ETaskStatus status);
+        void SendCreateArmor(const BaseCustomReciept& recipe);
+        void SendTaskCompleteIfExists(ETask type, ETaskStatus status);
         void SaveHealth(const HeroHealth& heroHealth);
 
     private:
-        static inline Common::ETutorialStep tutorialStep_ = Common::ETutorialStep::Finish;
+        static inline ETutorialStep tutorialStep_ = ETutorialStep::Finish;
         static inline const Statics resets_{Statics::EScope::Run, tutorialStep_};
 
         void CreateDefaultPlayer();
@@ -216,7 +216,7 @@ namespace Trelvane::Client
         void UpdateParams();
         void OpenShop(Common::ECurrency currency, int lacking, const Action& retry);
 
-        Ref<Common::PlayerBuildings> buildings_;
+        Ref<PlayerBuildings> buildings_;
         bool isInit_ = false;
     };
 }

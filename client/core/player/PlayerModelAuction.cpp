@@ -29,13 +29,13 @@ namespace Trelvane::Client
                           { return lot->Entity && gone.Entity && lot->Entity->_id == gone.Entity->_id; });
         }
 
-        void ChangeOwnLot(Common::PlayerInventory& inventory, const Ref<Common::Lot>& lot)
+        void ChangeOwnLot(PlayerInventory& inventory, const Ref<Common::Lot>& lot)
         {
             if (std::erase_if(inventory.MyLots, [&](const auto& own) { return own->_id == lot->_id; }) > 0)
                 inventory.MyLots.push_back(lot);
         }
 
-        void TakeNews(Common::PlayerInventory& inventory, const Ref<Common::Lot>& lot)
+        void TakeNews(PlayerInventory& inventory, const Ref<Common::Lot>& lot)
         {
             const bool isOwn = lot->OwnerId == PlayerModel::Id();
             if (lot->Action == EItemCommand::Add && isOwn)
@@ -61,7 +61,7 @@ namespace Trelvane::Client
     }
 
     // The first lot tells what kind of list this is: news about single lots, or all that are on offer.
-    void PlayerModel::SelfOnUpdateAuction(const Common::LotsListContainer& news)
+    void PlayerModel::SelfOnUpdateAuction(const LotsListContainer& news)
     {
         const auto& lots = news.Lots;
         EngineLog::Info(fmt::format("SelfOnUpdateAuction{0}", lots.size()));
@@ -88,7 +88,7 @@ namespace Trelvane::Client
         ServerController::Game->SendGetAuction();
     }
 
-    void PlayerModel::SellItem(const Common::BaseEquipment& item, int price, int value)
+    void PlayerModel::SellItem(const BaseEquipment& item, int price, int value)
     {
         if (!Inventory || !Inventory->HasItem(item._id))
             return Log::ShowLog("Try sell item, which not in inventory: " + item._id + "; " + item.ToString(), true);
@@ -109,7 +109,7 @@ namespace Trelvane::Client
         ServerController::Game->SendUnpublishLot(lot);
     }
 
-    void PlayerModel::UnmakeItem(const Common::BaseEquipment& item)
+    void PlayerModel::UnmakeItem(const BaseEquipment& item)
     {
         if (!Inventory || !Inventory->HasItem(item._id))
             return Log::ShowLog("Try unmake element, which not contain in inventory; Id: " + item._id, true);

@@ -44,7 +44,7 @@ namespace Trelvane::Client
         return false;
     }
 
-    bool PlayerModel::TryBuy(const Common::CurrencyAmmout& cost, const Action& onBuy)
+    bool PlayerModel::TryBuy(const CurrencyAmmout& cost, const Action& onBuy)
     {
         return TryBuy(cost.Ammount, cost.Currency, onBuy);
     }
@@ -66,7 +66,7 @@ namespace Trelvane::Client
         const int money = Spendable(currency);
         if (money < summ)
         {
-            Common::CLog::Error(fmt::format("Not buy {0}: {1}/{2}", NameOf(currency), summ, money));
+            CLog::Error(fmt::format("Not buy {0}: {1}/{2}", NameOf(currency), summ, money));
             return false;
         }
         if (onBuy)
@@ -74,7 +74,7 @@ namespace Trelvane::Client
         return true;
     }
 
-    bool PlayerModel::TryBuyWithoutPremiumShop(const Common::CurrencyAmmout& cost, const Action& onBuy)
+    bool PlayerModel::TryBuyWithoutPremiumShop(const CurrencyAmmout& cost, const Action& onBuy)
     {
         return TryBuyWithoutPremiumShop(cost.Ammount, cost.Currency, onBuy);
     }

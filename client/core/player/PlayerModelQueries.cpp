@@ -30,32 +30,32 @@ namespace Trelvane::Client
 
     bool PlayerModel::IsTutorial()
     {
-        return Common::TutorialOptoinsExt::IsTutorial(tutorialStep_);
+        return TutorialOptoinsExt::IsTutorial(tutorialStep_);
     }
 
-    void PlayerModel::TrySetTutorialStep(Common::ETutorialStep step)
+    void PlayerModel::TrySetTutorialStep(ETutorialStep step)
     {
         if (step > tutorialStep_)
             SetTutorialStep(step);
     }
 
-    void PlayerModel::SetTutorialStep(Common::ETutorialStep step)
+    void PlayerModel::SetTutorialStep(ETutorialStep step)
     {
         ServerController::Game->SendTutorialStep(step);
         SetTutorialStepLocal(step);
     }
 
-    void PlayerModel::SetTutorialStepLocal(Common::ETutorialStep step)
+    void PlayerModel::SetTutorialStepLocal(ETutorialStep step)
     {
         if (step == tutorialStep_)
             return;
         if (step < tutorialStep_ && IsPlayer && IsTutorial()) // a newcomer's story begins with his first hero
-            Common::CLog::Error(fmt::format("SetTutorialStep: {0}->{1}", NameOf(tutorialStep_), NameOf(step)));
+            CLog::Error(fmt::format("SetTutorialStep: {0}->{1}", NameOf(tutorialStep_), NameOf(step)));
         tutorialStep_ = step;
         GameEvents::OnTutorialStep(step);
     }
 
-    void PlayerModel::SetTutorialDialog(const std::string& dialog, Common::EMob questPerson)
+    void PlayerModel::SetTutorialDialog(const std::string& dialog, EMob questPerson)
     {
         SetTutorialDialog(dialog, I->QuestProfile()->GetQuestPerson(questPerson));
     }
@@ -94,7 +94,7 @@ namespace Trelvane::Client
 
     const Common::League& PlayerModel::GetLeague() const
     {
-        return Common::LeagueData::GetLeague(*Character);
+        return LeagueData::GetLeague(*Character);
     }
 
     const Ref<Common::QuestProfile>& PlayerModel::QuestProfile() const
@@ -102,19 +102,19 @@ namespace Trelvane::Client
         return Character->QuestProfile;
     }
 
-    Common::PlayerCounters& PlayerModel::Counters() const
+    PlayerCounters& PlayerModel::Counters() const
     {
         return TerraPlayer->Counters;
     }
 
-    const Ref<Common::PlayerBuildings>& PlayerModel::GetBuildings()
+    const Ref<PlayerBuildings>& PlayerModel::GetBuildings()
     {
         if (!buildings_)
-            buildings_ = MakeRef<Common::PlayerBuildings>();
+            buildings_ = MakeRef<PlayerBuildings>();
         return buildings_;
     }
 
-    std::vector<Ref<Common::Building>> PlayerModel::GetBuildings(Common::EBuilding id)
+    std::vector<Ref<Common::Building>> PlayerModel::GetBuildings(EBuilding id)
     {
         return GetBuildings()->GetAllBuildingsOfType(id);
     }
@@ -134,7 +134,7 @@ namespace Trelvane::Client
         return Player->Currencies.GetMoney(currency);
     }
 
-    int PlayerModel::GetFreeSlotsCount(Common::ESlot type) const
+    int PlayerModel::GetFreeSlotsCount(ESlot type) const
     {
         return TerraPlayer->Slots.GetFreeSlotsCount(type);
     }
@@ -144,7 +144,7 @@ namespace Trelvane::Client
         return TerraPlayer->Drons.Limit - GetMoney(Common::ECurrency::Drons);
     }
 
-    bool PlayerModel::CheckPiramidReward(Common::EBonus type) const
+    bool PlayerModel::CheckPiramidReward(EBonus type) const
     {
         return Player->Pyramida && Player->Pyramida->HasReward(type);
     }
@@ -171,22 +171,22 @@ namespace Trelvane::Client
             return true;
         using Common::TextResource;
         PlayerLinks::ShowReplicaSystem(fmt::format("{0} {1} {2} {3}", TextResource::Требуется,
-                                                   Common::TextLocalExt::LoadInfo(dron).Name, needForm + 1,
+                                                   TextLocalExt::LoadInfo(dron).Name, needForm + 1,
                                                    TextResource::Формы));
         return false;
     }
 
     // What the hero's combat power would gain. The tried hero and item are copies: putting on changes both.
-    int PlayerModel::GetBattlePotentialDelta(const Ref<Common::BaseEquipment>& item)
+    int PlayerModel::GetBattlePotentialDelta(const Ref<BaseEquipment>& item)
     {
         if (!item || !I->Character || !I->Character->Equipment)
             return 0;
         try
         {
             const bool isArmor = std::dynamic_pointer_cast<Common::BaseArmor>(item) != nullptr;
-            const auto hero = Common::Serialization::DeepClone(I->Character);
-            hero->Equipment->PutOn(Common::Serialization::DeepClone(item),
-                                   isArmor ? Common::EEquipmentPlace::Armor : Common::EEquipmentPlace::RightHand);
+            const auto hero = Serialization::DeepClone(I->Character);
+            hero->Equipment->PutOn(Serialization::DeepClone(item),
+                                   isArmor ? EEquipmentPlace::Armor : EEquipmentPlace::RightHand);
             hero->Update();
             return hero->GetBaseCP() - I->Character->GetBaseCP();
         }
@@ -199,8 +199,7 @@ namespace Trelvane::Client
     std::string PlayerModel::DebugString()
     {
         const auto allies = PlayerLinks::PlayerAllies ? PlayerLinks::PlayerAllies->Allies.size() : 0;
-        return fmt::format("League={0}\nBuildings={1}\nAllies={2}/Counters={3}\n",
-                           Common::LeagueData::CurrentLeague->Number, GetBuildings()->CountAll(), allies,
-                           Counters().ToString());
+        return fmt::format("League={0}\nBuildings={1}\nAllies={2}/Counters={3}\n", LeagueData::CurrentLeague->Number,
+                           GetBuildings()->CountAll(), allies, Counters().ToString());
     }
 }

@@ -37,11 +37,11 @@ namespace Trelvane::Client
         ServerController::Game->SendGetInventory();
     }
 
-    void PlayerModel::CreateCharacter(const std::string& name, Common::EMob hero, Common::EHeroClass characterClass,
-                                      Common::EStartHeroBonus bonus)
+    void PlayerModel::CreateCharacter(const std::string& name, EMob hero, Common::EHeroClass characterClass,
+                                      EStartHeroBonus bonus)
     {
         Log::ShowLog("Send create character: " + name, true);
-        const auto race = Common::HeroTypeData::GetHeroType(hero).Race;
+        const auto race = HeroTypeData::GetHeroType(hero).Race;
         ServerController::Game->SendCreateCharacter(name, race, hero, characterClass, bonus, TutorialStep());
     }
 
@@ -57,7 +57,7 @@ namespace Trelvane::Client
         ServerController::Game->SendGetElementsOrder();
     }
 
-    void PlayerModel::BuyElement(const Common::BaseElementType& element, int value)
+    void PlayerModel::BuyElement(const BaseElementType& element, int value)
     {
         Log::ShowLog(fmt::format("Try buy element: {0}; count: {1}", element.ToString(), value), true);
         if (value < 1)
@@ -67,13 +67,13 @@ namespace Trelvane::Client
         GameEvents::OnBuySellElement(element, value);
     }
 
-    void PlayerModel::AddAbility(int position, Common::EAbility ability)
+    void PlayerModel::AddAbility(int position, EAbility ability)
     {
         ServerController::Game->SendAddAbilityToCharacter(ability, position);
         ShowInfoExt::ShowHitInfo(PlayerLinks::PlayerPerson, fmt::format("{0}: {1}", NameOf(ability), position));
     }
 
-    void PlayerModel::RemoveAbility(Common::EAbility ability)
+    void PlayerModel::RemoveAbility(EAbility ability)
     {
         ServerController::Game->SendRemoveAbilityFromCharacter(ability);
         ShowInfoExt::ShowHitInfo(PlayerLinks::PlayerPerson, "-" + NameOf(ability));
@@ -92,16 +92,16 @@ namespace Trelvane::Client
 
     void PlayerModel::AddCapsulePoint()
     {
-        ServerController::Game->SendAddBonus(Common::EServerCommand::CapsulePoint);
+        ServerController::Game->SendAddBonus(EServerCommand::CapsulePoint);
     }
 
-    void PlayerModel::SendCreateArmor(const Common::BaseCustomReciept& recipe)
+    void PlayerModel::SendCreateArmor(const BaseCustomReciept& recipe)
     {
         Log::ShowLog("Send create armor", true);
         ServerController::Game->SendCreateArmor(recipe);
     }
 
-    void PlayerModel::SendTaskCompleteIfExists(Common::ETask type, Common::ETaskStatus status)
+    void PlayerModel::SendTaskCompleteIfExists(ETask type, ETaskStatus status)
     {
         if (!QuestProfile())
             return;
@@ -113,7 +113,7 @@ namespace Trelvane::Client
     void PlayerModel::SaveHealth(const HeroHealth& heroHealth)
     {
         if (!Character)
-            return Common::CLog::Error("No hero to SaveHealth: ");
-        Preferences::SetText(HealthPath(), Common::Serialization::ToJsonMin(heroHealth));
+            return CLog::Error("No hero to SaveHealth: ");
+        Preferences::SetText(HealthPath(), Serialization::ToJsonMin(heroHealth));
     }
 }

@@ -20,7 +20,7 @@ namespace Trelvane::Client
     {
         folder_ = FolderSave::BasePath();
         for (const auto* key : {Lots, Days, Revers})
-            reports_[key] = Common::Saver::I->Load<StoredList>(key).value_or(StoredList{}).List;
+            reports_[key] = Saver::I->Load<StoredList>(key).value_or(StoredList{}).List;
     }
 
     OrderedMap<std::string, ReportsSaver::List>& ReportsSaver::Reports()
@@ -35,13 +35,13 @@ namespace Trelvane::Client
         return Reports().at(key);
     }
 
-    void ReportsSaver::AddReport(const Ref<Common::IEntity>& report, const std::string& key)
+    void ReportsSaver::AddReport(const Ref<IEntity>& report, const std::string& key)
     {
         Reports().at(key).push_back(report);
         Save();
     }
 
-    void ReportsSaver::AddDayReport(const Common::DayReport& report)
+    void ReportsSaver::AddDayReport(const DayReport& report)
     {
         auto data = MakeRef<DayReportData>();
         data->Day = std::to_string(report.Day);
@@ -49,12 +49,12 @@ namespace Trelvane::Client
     }
 
     // The same attacks come again and again, with every change of the player's land.
-    void ReportsSaver::AddReversReport(const Common::PlayerReverseAttacks& attacks)
+    void ReportsSaver::AddReversReport(const PlayerReverseAttacks& attacks)
     {
         const auto& last = attacks.LastOfflineAttak;
         if (!last || !last->Attack)
             return;
-        const auto time = Common::Times::GlobalSecondToDateTime(last->Attack->Time).ToLocal().Split();
+        const auto time = Times::GlobalSecondToDateTime(last->Attack->Time).ToLocal().Split();
         auto data = MakeRef<ReverseReportData>();
         data->DataTime =
             fmt::format("{:02}.{:02}.{:04} {:02}:{:02}", time.Day, time.Month, time.Year, time.Hour, time.Minute);
@@ -67,6 +67,6 @@ namespace Trelvane::Client
     void ReportsSaver::Save()
     {
         for (const auto& [key, list] : Reports())
-            Common::Saver::I->Save(key, StoredList(list));
+            Saver::I->Save(key, StoredList(list));
     }
 }

@@ -16,14 +16,14 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
-    struct DayReportData : Common::IEntity
+    struct DayReportData : IEntity
     {
         std::string Day; // its number
 
         FIELDS_AFTER(IEntity, Day)
     };
 
-    struct ReverseReportData : Common::IEntity
+    struct ReverseReportData : IEntity
     {
         std::string DataTime;
 
@@ -41,9 +41,9 @@ namespace Trelvane::Client
         static constexpr const char* Revers = "Revers";
 
         static const List& GetReports(const std::string& key);
-        static void AddReport(const Ref<Common::IEntity>& report, const std::string& key);
-        static void AddDayReport(const Common::DayReport& report);
-        static void AddReversReport(const Common::PlayerReverseAttacks& attacks);
+        static void AddReport(const Ref<IEntity>& report, const std::string& key);
+        static void AddDayReport(const DayReport& report);
+        static void AddReversReport(const PlayerReverseAttacks& attacks);
         static void Save();
         static void LoadReports(); // anew; they are read by themselves when they are first needed
 

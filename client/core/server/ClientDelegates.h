@@ -98,8 +98,8 @@ namespace Trelvane::Client
         // Items; a text is the item's id.
         Event<const std::string&> OnEquipmentWearSuccess, OnEquipmentUnWearSuccess;
         Failed OnEquipmentWearFailed, OnEquipmentUnWearFailed;
-        Event<const Common::DestroyEquipmentResult&> OnDestroyEquipmentResult;
-        Event<const Common::EnchatInfoResult&> OnEnchantSuccess;
+        Event<const DestroyEquipmentResult&> OnDestroyEquipmentResult;
+        Event<const EnchatInfoResult&> OnEnchantSuccess;
         Failed OnDestroyEquipmentResultFailed, OnEnchantFailed;
         Event<const std::string&, const std::string&> OnArmorCreated; // item, recipe
         Failed OnArmorCreatedFailed;
@@ -113,17 +113,17 @@ namespace Trelvane::Client
 
         // The craft.
         Failed OnGetRecieptFailed; // of every request about recipes, and of the shield prize and the achievements
-        Event<const Ref<Common::BaseReciept>&> OnGetRecieptResult, OnGetNextQuest, OnStartCraft;
-        Event<const std::vector<Ref<Common::BaseReciept>>&> OnGetRecieptsResult;
+        Event<const Ref<BaseReciept>&> OnGetRecieptResult, OnGetNextQuest, OnStartCraft;
+        Event<const std::vector<Ref<BaseReciept>>&> OnGetRecieptsResult;
         Done OnQuestReceptCompeled, OnSetCraftExperienceResult, OnBuyForCraftMeltOk;
         Failed OnSetCraftExperienceFailResult;
         Event<const Common::CraftResult&> OnEndCraft;
         Event<double> OnRecieveCraftHealthTimer;
         Event<const std::string&> OnCraftWeapon; // the server's remark
-        Event<Common::SideE, const Ref<Common::BaseEquipment>&> OnGetShieldProgressPrize;
+        Event<SideE, const Ref<BaseEquipment>&> OnGetShieldProgressPrize;
 
         // Lists that were asked for.
-        Event<const std::vector<Ref<Common::Achivement>>&> OnGetAchivements;
+        Event<const std::vector<Ref<Achivement>>&> OnGetAchivements;
         Event<const std::vector<Ref<Common::Task>>&> OnGetTaskList;
         Event<const std::string&> OnServerGetWiped;
 
@@ -135,69 +135,69 @@ namespace Trelvane::Client
             OnPlayerCraft, OnAchiverTargets, OnBuildingsData, OnOperations, OnSocial, OnFriendsEvent;
 
         // The player.
-        Event<const Common::UserCharacter&> OnGetUserCharacter; // a hero of another player
+        Event<const UserCharacter&> OnGetUserCharacter; // a hero of another player
         Event<const Ref<Common::Goal>&> OnUpdateGoal;
-        Event<const Common::DaylikAction&> OnUpdateDaylik;
+        Event<const DaylikAction&> OnUpdateDaylik;
         Event<const Ref<Common::ResearchLine>&> OnUpdateResearch;
-        Event<const Ref<Common::Lootbox>&> OnLootbox;
+        Event<const Ref<Lootbox>&> OnLootbox;
         Event<int> OnHeroLevelUp;
-        Event<const Common::CharactersListContainer&> OnUpdateCharacterListEvent;
-        Event<const Common::CharacteristicsBase&> OnCharacerCharacteristicsChangeEvent;
+        Event<const CharactersListContainer&> OnUpdateCharacterListEvent;
+        Event<const CharacteristicsBase&> OnCharacerCharacteristicsChangeEvent;
         Event<const Common::PlayerArchetype&> OnArchetype;
-        Event<const Common::ReferalCodeRequest&> OnReferalCode;
-        Event<const Common::ChengeReferalCodeRequest&> OnChengeReferalCode;
+        Event<const ReferalCodeRequest&> OnReferalCode;
+        Event<const ChengeReferalCodeRequest&> OnChengeReferalCode;
         Event<const Ref<Common::Task>&> OnTaskChanged;
-        Event<const Common::DialogCommand&> OnDialog;
-        Event<const Common::DayReport&> OnDayReport;
+        Event<const DialogCommand&> OnDialog;
+        Event<const DayReport&> OnDayReport;
 
         // Shop, auction and craft.
-        Event<const Common::Market&> OnMarket;
-        Event<const Common::PremiumShop&> OnPremiumShop;
-        Event<const Common::LotsListContainer&> OnUpdateAuctionEvent;
-        Event<const Common::ElementsPricesContainer&> OnUpdateElementPricesEvent;
-        Event<const Common::CraftRecieptTopList&> OnGetCraftTopListEvent;
+        Event<const Market&> OnMarket;
+        Event<const PremiumShop&> OnPremiumShop;
+        Event<const LotsListContainer&> OnUpdateAuctionEvent;
+        Event<const ElementsPricesContainer&> OnUpdateElementPricesEvent;
+        Event<const CraftRecieptTopList&> OnGetCraftTopListEvent;
         Event<const Common::ShieldProgress&> OnUpdateShieldProgress;
         Event<int, int> OnGetCraftExperience; // experience, level
-        Event<const Common::ListContainer<Common::ReceptPreview>&> OnReceptPreview;
+        Event<const ListContainer<ReceptPreview>&> OnReceptPreview;
         Event<bool> OnFinishPazzle;
 
         // The map.
-        Event<const Ref<Common::BaseTerra>&> OnLoadMap;
-        Event<const Ref<Common::TerrainDataDescription>&> OnTerraChange;
-        Event<const Common::BuildingComand&> OnBuildingEvent;
-        Event<const Common::BossComand&> OnUpdateBoss;
+        Event<const Ref<BaseTerra>&> OnLoadMap;
+        Event<const Ref<TerrainDataDescription>&> OnTerraChange;
+        Event<const BuildingComand&> OnBuildingEvent;
+        Event<const BossComand&> OnUpdateBoss;
         Event<const Common::Templates&> OnTemplates;
-        Event<const Common::BuildingTemplate&> OnBuildingTemplate;
+        Event<const BuildingTemplate&> OnBuildingTemplate;
 
         // Operations and wars.
-        Event<const Ref<Common::OperationParty>&> OnOperationParty, OnOperationPartyOther;
-        Event<const std::vector<Ref<Common::PartyUserResult>>&> OnOperationParties;
-        Event<const Common::OperationInfo&> OnOperationInfo;
-        Event<const Common::LocationWars&> OnLocationWars;
-        Event<const Ref<Common::LocationWar>&> OnLocationWar;
+        Event<const Ref<OperationParty>&> OnOperationParty, OnOperationPartyOther;
+        Event<const std::vector<Ref<PartyUserResult>>&> OnOperationParties;
+        Event<const OperationInfo&> OnOperationInfo;
+        Event<const LocationWars&> OnLocationWars;
+        Event<const Ref<LocationWar>&> OnLocationWar;
 
         // The social map.
-        Event<const Ref<Common::SocialMapInfo>&> OnSocialMap;
+        Event<const Ref<SocialMapInfo>&> OnSocialMap;
         Event<const Ref<Common::SocialMapPlayer>&> OnSocialMapPlayer;
         Event<const Common::SocialReward&> OnSocialReward;
-        Event<const Ref<Common::SocialTests>&> OnSocialTests;
+        Event<const Ref<SocialTests>&> OnSocialTests;
         Event<const Common::Titan&> OnTitan;
-        Event<const Common::SocialMapBrigada&> OnSocialBrigada;
-        Event<const std::vector<Common::SocialMapBrigada>&> OnSocialBrigads;
-        Event<const std::vector<Common::SocialInviteInfo>&> OnSocialInvites;
+        Event<const SocialMapBrigada&> OnSocialBrigada;
+        Event<const std::vector<SocialMapBrigada>&> OnSocialBrigads;
+        Event<const std::vector<SocialInviteInfo>&> OnSocialInvites;
 
         // Other players.
-        Event<const Common::UserListResult&> OnUserListEvent;
-        Event<const Common::FriendChangeResult&> OnFriendEvent;
-        Event<const Common::ChatMessage&> OnChatMessageEvent;
-        Event<const Common::ChatMessagesList&> OnChatMessageListEvent;
-        Event<const Common::ChatUnreadMessages&> OnChatUnread;
-        Event<const Common::ChatInfo&> OnChatInfo;
+        Event<const UserListResult&> OnUserListEvent;
+        Event<const FriendChangeResult&> OnFriendEvent;
+        Event<const ChatMessage&> OnChatMessageEvent;
+        Event<const ChatMessagesList&> OnChatMessageListEvent;
+        Event<const ChatUnreadMessages&> OnChatUnread;
+        Event<const ChatInfo&> OnChatInfo;
 
         // The server's settings.
         Event<const std::vector<uint8_t>&> OnNotificationEvent; // as it came
-        Event<const std::vector<Ref<Common::IEntity>>&> OnUpdateRules;
-        Event<const Common::DomainConfiguration&> OnUpdateDomainConfigurationEvent;
-        Event<const std::vector<Common::TextPair>&> OnDialogsAdmin;
+        Event<const std::vector<Ref<IEntity>>&> OnUpdateRules;
+        Event<const DomainConfiguration&> OnUpdateDomainConfigurationEvent;
+        Event<const std::vector<TextPair>&> OnDialogsAdmin;
     };
 }

@@ -56,7 +56,7 @@ namespace Trelvane::Client
         auto place = listed ? *listed : ServerPlace();
         const bool hasAddress = !place.Address.empty();
         if (!hasAddress)
-            place.Address = Common::EnumsExtensions::GetServerConnectionHost(host);
+            place.Address = EnumsExtensions::GetServerConnectionHost(host);
         if (place.PublicKey.empty())
         {
             const auto local = FindLocalServer();

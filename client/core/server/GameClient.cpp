@@ -21,29 +21,29 @@ namespace Trelvane::Client
         Connect(server, settings.Version, settings.NickName, settings.Authentication());
     }
 
-    void GameClient::Send(Common::OperationCode code)
+    void GameClient::Send(OperationCode code)
     {
         SendKeyed(code, {});
     }
 
-    void GameClient::Send(Common::OperationCode code, int id)
+    void GameClient::Send(OperationCode code, int id)
     {
-        SendKeyed(code, {{Common::EParameterCode::Id, id}});
+        SendKeyed(code, {{EParameterCode::Id, id}});
     }
 
-    void GameClient::Send(Common::OperationCode code, const std::string& id)
+    void GameClient::Send(OperationCode code, const std::string& id)
     {
-        SendKeyed(code, {{Common::EParameterCode::Id, id}});
+        SendKeyed(code, {{EParameterCode::Id, id}});
     }
 
-    void GameClient::Send(Common::OperationCode code, const Network::Bytes& data)
+    void GameClient::Send(OperationCode code, const Network::Bytes& data)
     {
-        SendKeyed(code, {{Common::EParameterCode::BsonData, data.empty() ? Network::Value() : data}});
+        SendKeyed(code, {{EParameterCode::BsonData, data.empty() ? Network::Value() : data}});
     }
 
-    void GameClient::SendKeyed(Common::OperationCode code, std::initializer_list<Parameter> parameters)
+    void GameClient::SendKeyed(OperationCode code, std::initializer_list<Parameter> parameters)
     {
-        Network::Table table{{ToNumber(Common::EParameterCode::ControlCode), ToNumber(code)}};
+        Network::Table table{{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
         for (const auto& [key, value] : parameters)
             table[ToNumber(key)] = value;
         ++RequestCounts::Counts[code].Sent;

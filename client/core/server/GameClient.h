@@ -142,14 +142,14 @@ namespace Trelvane::Client
         // The forms of a request. A record travels as Serialization::ToBsonA writes it; empty data as no value.
         struct Parameter
         {
-            Common::EParameterCode Key;
+            EParameterCode Key;
             Network::Value Value;
         };
-        void Send(Common::OperationCode code);
-        void Send(Common::OperationCode code, int id);
-        void Send(Common::OperationCode code, const std::string& id);
-        void Send(Common::OperationCode code, const Network::Bytes& data);
-        void SendKeyed(Common::OperationCode code, std::initializer_list<Parameter> parameters);
+        void Send(OperationCode code);
+        void Send(OperationCode code, int id);
+        void Send(OperationCode code, const std::string& id);
+        void Send(OperationCode code, const Network::Bytes& data);
+        void SendKeyed(OperationCode code, std::initializer_list<Parameter> parameters);
         static std::string ToText(const Network::Table& parameters);
 
         // The account.
@@ -159,13 +159,13 @@ namespace Trelvane::Client
         void SendChangeLogin(const std::string& login, const std::string& password);
         void SendLogout();
         void SendSocialAuth(const std::string& email, const std::string& userId);
-        void SendSocialAuth(const Common::SocialAuth& user);
+        void SendSocialAuth(const SocialAuth& user);
         void SendReferralCode(const std::string& code, const std::string& deviceId, bool isDeepLink);
         void ChengeReferralCode(const std::string& newCode);
         void SendTime();
         void SendPing();
         void SendDeviceStatisticGet();
-        void SendDeviceStatisticAdd(const Common::DeviceStatistic& stat);
+        void SendDeviceStatisticAdd(const DeviceStatistic& stat);
         void SendGameStatus(Common::EScreen screen, Common::ESubScreen subScreen);
         void SendMove(int instanceId, const Platform::Vector3& target);
         void SendOpros(int ball); // the player's score for the poll
@@ -173,16 +173,15 @@ namespace Trelvane::Client
         // Heroes and the profile.
         void SendGetProfile();
         void SendGetInventory();
-        void SendCreateCharacter(const std::string& characterName, Common::EHeroRace race, Common::EMob hero,
-                                 Common::EHeroClass characterClass, Common::EStartHeroBonus bonus,
-                                 Common::ETutorialStep tutorial);
+        void SendCreateCharacter(const std::string& characterName, EHeroRace race, EMob hero,
+                                 Common::EHeroClass characterClass, EStartHeroBonus bonus, ETutorialStep tutorial);
         void SendRemoveCharacter(const std::string& characterName);
         void SendSelectCharacter(const std::string& characterName);
         void SendRespec(const Common::Character& newCharacter, int gold);
         void SendAddClassToCharacter(Common::EHeroClass classType);
         void SendRemoveClassFromCharacter(Common::EHeroClass classType);
-        void SendAddAbilityToCharacter(Common::EAbility abi, int position);
-        void SendRemoveAbilityFromCharacter(Common::EAbility abi); // the local hero loses it at once
+        void SendAddAbilityToCharacter(EAbility abi, int position);
+        void SendRemoveAbilityFromCharacter(EAbility abi); // the local hero loses it at once
         void SendSetExperience(int experienceValue);
         void DecreaseRandomAvaliableCharacteristicProgress();
         void SendLevelupTake(const std::vector<Common::EParamType>& add);
@@ -196,61 +195,59 @@ namespace Trelvane::Client
 
         // Purchases with the game's currencies.
         void SendChangeCurrency(int value, Common::ECurrency type); // the change: negative to spend
-        void SendShop(Common::EShopItem itemId);
-        void SendBuyCurrency(const Common::CurrencyAmmout& buy);
-        void SendBuyPlayerFeature(Common::EShopItem feature, int addValue, int cost, Common::ECurrency currencyType);
-        void SendBuyPlayerFeatureSpeedUp(const std::string& selectedElement, Common::EShopItem feature);
-        void SendBuyHero(Common::EMob hero);
-        void SendMarketBuy(const Common::MarketItem& item);
+        void SendShop(EShopItem itemId);
+        void SendBuyCurrency(const CurrencyAmmout& buy);
+        void SendBuyPlayerFeature(EShopItem feature, int addValue, int cost, Common::ECurrency currencyType);
+        void SendBuyPlayerFeatureSpeedUp(const std::string& selectedElement, EShopItem feature);
+        void SendBuyHero(EMob hero);
+        void SendMarketBuy(const MarketItem& item);
 
         // Equipment, modules and art bonuses.
-        void WearEquipment(const std::string& eqId, Common::EEquipmentPlace place);
-        void SendUnWearEquipment(const std::string& eqId, Common::EEquipmentPlace place);
-        void SendInsertModule(const std::string& moduleId, Common::EModulePlace place);
+        void WearEquipment(const std::string& eqId, EEquipmentPlace place);
+        void SendUnWearEquipment(const std::string& eqId, EEquipmentPlace place);
+        void SendInsertModule(const std::string& moduleId, EModulePlace place);
         void SendRemoveModule(const std::string& moduleId);
         void SendEnchanceEquipment(const std::string& eqId, int value, const std::string& elementId, bool isKey);
-        void SendUnlockEquipmentFeature(const Common::BaseEquipment& e, const Common::IEquipmentFeature& feature);
-        void SendDestroyEquipment(const Common::BaseEquipment& eq);
-        void SendSetEquipmentState(const Common::BaseEquipment& item);
-        void SendEquipmentToSocial(const Common::BaseEquipment& item);
-        void SendObjedinitj(const std::vector<Ref<Common::BaseEquipment>>& items);
+        void SendUnlockEquipmentFeature(const BaseEquipment& e, const IEquipmentFeature& feature);
+        void SendDestroyEquipment(const BaseEquipment& eq);
+        void SendSetEquipmentState(const BaseEquipment& item);
+        void SendEquipmentToSocial(const BaseEquipment& item);
+        void SendObjedinitj(const std::vector<Ref<BaseEquipment>>& items);
         void SendAddNewEquipment(const std::string& eq); // the name of an equipment type
-        void SendEquipAbilityWeapon(Common::EBuff e, const std::string& type, Common::EEquipmentPlace place);
+        void SendEquipAbilityWeapon(Common::EBuff e, const std::string& type, EEquipmentPlace place);
         void SendGetAllArmorParts();
         void SendArtToLoot(int index);
         void SendArtBonusRemove(int index);
         void SendArtBonusChange(int index);
         void SendArtBonusCombine(int index);
-        void SendArtBonusActivate(Common::EBonus bonus);
+        void SendArtBonusActivate(EBonus bonus);
 
         // The auction.
         void SendGetAuction();
-        void SendPublishLot(const Common::BaseEquipment& item, int price, int value);
+        void SendPublishLot(const BaseEquipment& item, int price, int value);
         void SendUnpublishLot(const Common::Lot& item);
         void SendBuyLot(const Common::Lot& lot);
-        void SendVidachaLots(const std::vector<std::string>& filters, Common::EEquipmentType type, bool filtRazdel);
+        void SendVidachaLots(const std::vector<std::string>& filters, EEquipmentType type, bool filtRazdel);
         void SendEndVidacha(const std::vector<Ref<Common::Lot>>& lotList);
 
         // Craft elements.
         void SendGetElementsOrder();
         void SendGetElementsPriceList();
-        void SendGetElementsPack(const std::vector<Common::ElementPack>& elementPack);
+        void SendGetElementsPack(const std::vector<ElementPack>& elementPack);
         void SendSellElement(const std::string& selectedElement, int value, bool isFromUnmake);
         void SendBuyElement(const std::string& selectedElement, int value);
         void SendRemoveElement(const std::string& selectedElement, int value);
-        void SendOperation(const std::string& selectedElement, int value, bool isFromUnmake,
-                           Common::OperationCode operation);
+        void SendOperation(const std::string& selectedElement, int value, bool isFromUnmake, OperationCode operation);
 
         // Recipes, craft quests, melting and weapon craft. A recipe that is not there, or not whole, throws.
-        void SendCreateArmor(const Common::BaseCustomReciept& reciept);
-        void SendSaveReciept(const Ref<Common::BaseReciept>& reciept);
+        void SendCreateArmor(const BaseCustomReciept& reciept);
+        void SendSaveReciept(const Ref<BaseReciept>& reciept);
         void SendGetReciept(const std::string& recieptId);
         void SendGetReceptStage(const std::string& recieptId, int stage);
-        void SendGetReciepts(int page, Common::ReceptTypes type, Common::RecieptStatus status);
+        void SendGetReciepts(int page, ReceptTypes type, RecieptStatus status);
         void SendGetAllQuest();
-        void SendStartReciept(const Common::BaseReciept& reciept);
-        void SendEndReciept(const Common::BaseReciept& reciept, int receivedDamage, int stage,
-                            Common::EndRecieptTypeE recType);
+        void SendStartReciept(const BaseReciept& reciept);
+        void SendEndReciept(const BaseReciept& reciept, int receivedDamage, int stage, EndRecieptTypeE recType);
         void SendQuestReceptCompleted(const std::string& receptName);
         void SendNextQuestReciepts(const std::string& currentQuest);
         void SendDeleteRecept(const std::string& id);
@@ -260,158 +257,149 @@ namespace Trelvane::Client
         void SendEndMelting(const Common::BaseArmor& armor);
         void SendBuyForCraftMelt(int value, Common::ECurrency type);
         void SendCraftWeapon(const Common::CraftWeapon& crWeap);
-        void SendCraftBuyHero(const Common::BaseCraftHero& hero);
+        void SendCraftBuyHero(const BaseCraftHero& hero);
         void SendGetShieldProgress();
-        void SendGetShieldPrize(Common::SideE side);
+        void SendGetShieldPrize(SideE side);
 
         // Terras, templates and what lies on them.
-        void SendGetTerra(Common::ELocation type, const std::string& id, Common::ETask task,
-                          const std::string& inviter);
-        void SendSaveTerra(const Common::BaseTerra& map);
-        void SendTerraChange(const Common::TerraChangeCommand& change);
-        void SendTerraComand(Common::ETerraCommand command, const Common::MapPos& position, const std::string& player);
+        void SendGetTerra(ELocation type, const std::string& id, ETask task, const std::string& inviter);
+        void SendSaveTerra(const BaseTerra& map);
+        void SendTerraChange(const TerraChangeCommand& change);
+        void SendTerraComand(ETerraCommand command, const Common::MapPos& position, const std::string& player);
         void SendCaptureTerra(const std::string& newOwner, const Common::MapPos& pos);
-        void SendTerraExplore(const Common::TerrainDataDescription& data);
-        void SendUseSilver(const Common::TerrainDataDescription& data);
-        void SendTerraRewardsAdd(const Common::TerraRewards& reward);
+        void SendTerraExplore(const TerrainDataDescription& data);
+        void SendUseSilver(const TerrainDataDescription& data);
+        void SendTerraRewardsAdd(const TerraRewards& reward);
         void SendGetTemplate(const std::string& id, const Common::MapPos& pos);
         void SendGetChapterTemplate(const std::string& id, const Common::MapPos& pos);
         void SendGetTemplates(const std::string& terraId);
-        void SendBuildings(const Common::BuildingTemplate& template_);
+        void SendBuildings(const BuildingTemplate& template_);
         void SendGetReport();
         void SendTerraMusor(const Platform::Vector3& position);
-        void SendAddTrigger(const Common::TerraTrigger& trigger);
-        void SendTakeTrigger(const Common::TerraTrigger& trigger, Common::ECollection collection);
-        void SendTakeTrigger(const Common::TakeTriggerCommand& command);
-        void SendDestroy(const Common::DestroyRequest& dest);
+        void SendAddTrigger(const TerraTrigger& trigger);
+        void SendTakeTrigger(const TerraTrigger& trigger, ECollection collection);
+        void SendTakeTrigger(const TakeTriggerCommand& command);
+        void SendDestroy(const DestroyRequest& dest);
         void SendOpenBox(const std::string& pos);
-        void SendBoxBoss(Common::EMob boss);
-        void SendReverseAttack(Common::ReverseAttack& a, Common::EReverseAttackState state);
+        void SendBoxBoss(EMob boss);
+        void SendReverseAttack(Common::ReverseAttack& a, EReverseAttackState state);
         void SendReverseFinish(const Common::ReverseAttack& attack);
-        void SendJumpToTerra(Common::EJumpToTerra type, const std::string& playerId);
+        void SendJumpToTerra(EJumpToTerra type, const std::string& playerId);
 
         // Buildings and the base. A building that stands on this device only is never sent.
-        void SendBuildingComand(const Ref<Common::Building>& b, Common::EBuildingComand comand);
+        void SendBuildingComand(const Ref<Common::Building>& b, EBuildingComand comand);
         void SendSetMainCapsule(const Ref<Common::Building>& b);
-        void SendWalls(const std::vector<Ref<Common::Building>>& walls, Common::EBuildingsContainer type);
+        void SendWalls(const std::vector<Ref<Common::Building>>& walls, EBuildingsContainer type);
         void SendProgressSlot(Common::EResearchBlock type);
-        void SendSpeedUpSlot(const Common::PlayerSlot& slot);
+        void SendSpeedUpSlot(const PlayerSlot& slot);
         void SendUnlock(const Common::AnyItem& item);
-        void SendPetrol(Common::ECollection need);
+        void SendPetrol(ECollection need);
         void SendAddCitizens(int count);
         void SendChangeCitizensTotal(int count);
         void SendAddLoyalists(int count);
 
         // Allies, drones, melting orders and collections.
-        void SendSelectAlly(Common::EMob ally, int slot);
-        void SendBuyAlly(const Ref<Common::PlayerAlly>& selectedAlly, int value);
-        void SendChangeAllyCount(Common::EMob selectedAlly, int value);
-        void SendAddAlly(Common::EMob selectedAlly, int value);
-        void SendAllyKilled(Common::EMob allyId, int count);
-        void SendOperation(Common::EMob id, int value, Common::OperationCode operation);
-        void SendSetAllyExperience(const Ref<Common::PlayerAlly>& ally, int experienceValue);
+        void SendSelectAlly(EMob ally, int slot);
+        void SendBuyAlly(const Ref<PlayerAlly>& selectedAlly, int value);
+        void SendChangeAllyCount(EMob selectedAlly, int value);
+        void SendAddAlly(EMob selectedAlly, int value);
+        void SendAllyKilled(EMob allyId, int count);
+        void SendOperation(EMob id, int value, OperationCode operation);
+        void SendSetAllyExperience(const Ref<PlayerAlly>& ally, int experienceValue);
         void SendAddTerraForce();
         void SendOrderDrons(Common::ECurrency id, int value);
-        void SendOrderMelt(Common::EMeltType type, int id, int count, int form);
-        void SendSelectNextForm(Common::EMeltType type, int id, int form);
-        void SendOrderCollection(const Common::PlayerCollection& collection);
-        void SendChangeCollection(const Common::PlayerCollection& collection);
+        void SendOrderMelt(EMeltType type, int id, int count, int form);
+        void SendSelectNextForm(EMeltType type, int id, int form);
+        void SendOrderCollection(const PlayerCollection& collection);
+        void SendChangeCollection(const PlayerCollection& collection);
 
         // Battle, bosses and results.
-        void SendUseAbi(const Common::UseAbiCommand& useAbi);
-        void SendUseAbi(Common::ECharacteristic targetLine, int count);
+        void SendUseAbi(const UseAbiCommand& useAbi);
+        void SendUseAbi(ECharacteristic targetLine, int count);
         void SendPersonKill(const Person& killed, const Person* killer);
         void SendAddWins(int count); // counted here alone
-        void SendSkill(Common::EBattleSkill skill);
+        void SendSkill(EBattleSkill skill);
         void SendAddItem(const Common::AnyItem& item);
-        void SendBossCommand(const Ref<Common::TerraBoss>& boss, Common::EBossComand comand);
-        void SendGetQuest(Common::EMob id); // who gives it
-        void RequestVictoryPrizes(const Common::BattleResult& result);
-        void RequestVictoryPrizes(const Ref<Common::Lootbox>& result, const std::string& to,
-                                  const std::string& message);
+        void SendBossCommand(const Ref<TerraBoss>& boss, EBossComand comand);
+        void SendGetQuest(EMob id); // who gives it
+        void RequestVictoryPrizes(const BattleResult& result);
+        void RequestVictoryPrizes(const Ref<Lootbox>& result, const std::string& to, const std::string& message);
         void SendSelectVictoryPrizes(const std::vector<int>& ids, int prizeGold);
-        void SendRespawn(Common::ERespawn id);
+        void SendRespawn(ERespawn id);
 
         // Tasks, goals, achievements and the progress tree.
         void SendGetTaskList();
-        void SendAddTask(Common::ETask taskType, Common::ETaskStatus status, Common::EMob giver,
-                         const std::string& parameters);
-        void SendTaskComplete(Common::ETask taskType, Common::ETaskStatus status);
-        void SendDaylikComand(const Ref<Common::Daylik>& d, Common::EDaylikAction comand);
-        void SendDaylikAddCount(Common::ETask id, int add);
-        void SendGetDaylikBonus(const Common::Daylik& daylik, const Common::PlayerBonus& m);
-        void SendDaylikSpeedup(Common::EMob id);
+        void SendAddTask(ETask taskType, ETaskStatus status, EMob giver, const std::string& parameters);
+        void SendTaskComplete(ETask taskType, ETaskStatus status);
+        void SendDaylikComand(const Ref<Common::Daylik>& d, EDaylikAction comand);
+        void SendDaylikAddCount(ETask id, int add);
+        void SendGetDaylikBonus(const Common::Daylik& daylik, const PlayerBonus& m);
+        void SendDaylikSpeedup(EMob id);
         void SendTakeGoal(const Common::Goal& goal);
-        void SendGetDayBonus(Common::EBonus bonus);
+        void SendGetDayBonus(EBonus bonus);
         void SendGetAchivements(int page);
         void SendGetProgressTree(int index);
         void SendProgressTreeSelect(Common::ETerraTrigger res);
 
         // Dialogs and the tutorial.
-        void SendDialogAnswer(const std::string& dialog, bool immidiateShow, Common::EMob npc,
-                              std::optional<int> answer);
+        void SendDialogAnswer(const std::string& dialog, bool immidiateShow, EMob npc, std::optional<int> answer);
         void SendDialogLink(const std::string& link); // "answer dialog"
         void SendDialogEffect(const std::string& effect);
-        void SendTutorialCommand(Common::ETutorialCommand type);
-        void SendTutorialStep(Common::ETutorialStep step);
-        void SendTutorialStep(Common::ETutorialExpress step);
-        void SendTutorialStep(const Common::TutorialOptoins& step);
+        void SendTutorialCommand(ETutorialCommand type);
+        void SendTutorialStep(ETutorialStep step);
+        void SendTutorialStep(ETutorialExpress step);
+        void SendTutorialStep(const TutorialOptoins& step);
 
         // Bonuses, loot boxes and rewards.
-        void SendBuyBonus(Common::EBonus bonus, bool byCollection);
-        void SendUseBonus(Common::EBonus bonus, int dopId);
-        void SendRewards(Common::EBonus pyramidReward);
-        void SendUsePyramid(Common::EBonus id);
+        void SendBuyBonus(EBonus bonus, bool byCollection);
+        void SendUseBonus(EBonus bonus, int dopId);
+        void SendRewards(EBonus pyramidReward);
+        void SendUsePyramid(EBonus id);
         void SendUnlockProgress(const Common::AnyItem& prize);
         void SendGetLootboxes();
         void SendOpenLootbox(const std::string& id);
-        void SendRaspoznatj(const Common::VictoryPrize& prize);
+        void SendRaspoznatj(const VictoryPrize& prize);
         void SendLootToGold(const std::vector<std::string>& loots);
         void SendLootget();
 
         // Users, chat and friends.
-        void SendGetUserList(const Common::UserListQuery& query);
-        void SendGetRating(Common::ERatingOrder order, Common::ELocation location, int count, int skip);
-        void SendChatMessage(const Common::ChatMessage& chatMessage);
+        void SendGetUserList(const UserListQuery& query);
+        void SendGetRating(Common::ERatingOrder order, ELocation location, int count, int skip);
+        void SendChatMessage(const ChatMessage& chatMessage);
         void SendGetChatMessages(const std::string& targetUserId);
-        void SendFriendCommand(const Common::FriendCommand& command);
+        void SendFriendCommand(const FriendCommand& command);
         void SendGift(const std::string& id);
-        void SendGift(const std::string& id, Common::ESocialPacks m);
+        void SendGift(const std::string& id, ESocialPacks m);
 
         // The social map, the titan and brigades.
         void SendGetSocialMap();
-        void SendSocialGift(const std::string& id, const Common::SocialPacks& m, Common::ESocialMapGiftCommand c);
-        void SendSocialMapExchange(const Ref<Common::SocialPerson>& m1, const Ref<Common::SocialPerson>& m2,
-                                   Common::ESocialCommand command);
-        void SendResourceExchange(const std::string& id, const Ref<Common::SocialExchange>& m,
-                                  Common::ESocialExchangeCommand command, Common::EBiom biom, const std::string& idB,
-                                  const Ref<Common::AnyItem>& gold);
+        void SendSocialGift(const std::string& id, const SocialPacks& m, ESocialMapGiftCommand c);
+        void SendSocialMapExchange(const Ref<SocialPerson>& m1, const Ref<SocialPerson>& m2, ESocialCommand command);
+        void SendResourceExchange(const std::string& id, const Ref<SocialExchange>& m, ESocialExchangeCommand command,
+                                  Common::EBiom biom, const std::string& idB, const Ref<Common::AnyItem>& gold);
         void SendReward(const std::string& id, const std::vector<Common::AnyItem>& m, const std::string& idB,
                         bool cleanOrIgnore);
-        void SendBiomResearchExchange(const Ref<Common::AnyItem>& m, const Ref<Common::SocialMapBiomData>& mb);
-        void SendSocialMapBuiladingExchange(const Ref<Common::SocialMapBuilding>& mb,
-                                            Common::ESocialMapsBuildingCommand command, int demage, int building,
-                                            const Ref<Common::AnyItem>& item);
-        void SendSocialMapTask(const Ref<Common::SocialMapTask>& mt, const std::string& id,
-                               Common::ESocialTaskCommand command);
-        void SendSocialTitan(Common::ETitanCommand command, int index);
-        void SendBrigadaEdit(const Common::SocialMapBrigada& brigada);
-        void SendGetInvites(Common::ELocation id);
+        void SendBiomResearchExchange(const Ref<Common::AnyItem>& m, const Ref<SocialMapBiomData>& mb);
+        void SendSocialMapBuiladingExchange(const Ref<SocialMapBuilding>& mb, ESocialMapsBuildingCommand command,
+                                            int demage, int building, const Ref<Common::AnyItem>& item);
+        void SendSocialMapTask(const Ref<SocialMapTask>& mt, const std::string& id, ESocialTaskCommand command);
+        void SendSocialTitan(ETitanCommand command, int index);
+        void SendBrigadaEdit(const SocialMapBrigada& brigada);
+        void SendGetInvites(ELocation id);
 
         // Location wars and operations.
-        void SendGetLocationWars(Common::ELocation locationId);
-        void SendGetLocationPlayers(Common::ELocation locationId);
+        void SendGetLocationWars(ELocation locationId);
+        void SendGetLocationPlayers(ELocation locationId);
         void SendGetOperations();
-        void SendOperationCommand(const Common::PlayerOperation& operation, Common::EOperationCommand command, int pos,
-                                  int next);
-        void SendOperationStart(const Common::PlayerOperation& operation, const Ref<Common::OperationParty>& party,
+        void SendOperationCommand(const PlayerOperation& operation, EOperationCommand command, int pos, int next);
+        void SendOperationStart(const PlayerOperation& operation, const Ref<OperationParty>& party,
                                 int pos); // a negative pos: the first point of the operation
-        void SendOperationCommandToPlayer(const Common::PlayerOperation& operation, Common::EOperationCommand command,
+        void SendOperationCommandToPlayer(const PlayerOperation& operation, EOperationCommand command,
                                           const std::string& playerId, int pos);
 
         // Commands that have no request of their own. A handler of GameEvents::OnPreSendAddBonus may refuse one.
-        void SendAddBonus(Common::EServerCommand type);
-        void SendServerCommand(Common::EServerCommand command); // never refused
+        void SendAddBonus(EServerCommand type);
+        void SendServerCommand(EServerCommand command); // never refused
         void SendChatInfo();
         void SendBoxSilver(bool boss);
 

@@ -52,7 +52,7 @@ namespace Trelvane::Client
         // The avatar fights for the other side, led by a brain in place of a player.
         void MakeEnemy(PlayerOriginal& avatar, const Ref<Common::Character>& hero)
         {
-            avatar.GetObject().GetOrAddComponent<EnemyProfile>().InitPlayer(hero, Common::EFraction::Enemy);
+            avatar.GetObject().GetOrAddComponent<EnemyProfile>().InitPlayer(hero, EFraction::Enemy);
             avatar.SetEnabled(false);
             if (avatar.Detector)
                 avatar.Detector->SetEnabled(false);
@@ -75,7 +75,7 @@ namespace Trelvane::Client
         return found == Players.end() ? nullptr : *found;
     }
 
-    Ref<OtherPlayer> Multiplayer::OnAddPlayer(const Common::OtherPlayerContainer& other)
+    Ref<OtherPlayer> Multiplayer::OnAddPlayer(const OtherPlayerContainer& other)
     {
         return OnAddPlayer(other.Player, other.TerraPlayer);
     }
@@ -100,7 +100,7 @@ namespace Trelvane::Client
         return other;
     }
 
-    void Multiplayer::OnAddPlayer(const Common::OperationPartyAttack& attack)
+    void Multiplayer::OnAddPlayer(const OperationPartyAttack& attack)
     {
         const auto& hero = attack.EnemyHero;
         if (!hero || !attack.Enemy || !attack.Party || !GlobalMapGenerator2::Model)
@@ -121,7 +121,7 @@ namespace Trelvane::Client
                 view->SetActive(false);
     }
 
-    void Multiplayer::SpawnParty(const Common::OperationParty& party, PlayerOriginal& hero)
+    void Multiplayer::SpawnParty(const OperationParty& party, PlayerOriginal& hero)
     {
         auto* allies = hero.GetComponent<AllyControlSystem>();
         if (!allies)
@@ -132,7 +132,7 @@ namespace Trelvane::Client
                 continue;
             for (int i = 0; i < member->Count; ++i)
             {
-                auto ally = MakeRef<Common::PlayerAlly>();
+                auto ally = MakeRef<PlayerAlly>();
                 ally->Id = member->Id;
                 ally->Lvl = member->Lvl;
                 allies->SpawnAlly(ally);
@@ -150,8 +150,7 @@ namespace Trelvane::Client
     {
         const auto person = Persons.find(number);
         if (person == Persons.end() || !person->second)
-            return Common::CLog::Error(
-                fmt::format("No person for move to ({0}, {1}, {2})", target.X, target.Y, target.Z));
+            return CLog::Error(fmt::format("No person for move to ({0}, {1}, {2})", target.X, target.Y, target.Z));
         SceneComponentsExt::MoveTo(*person->second, target);
     }
 

@@ -44,12 +44,12 @@ namespace Trelvane::Client
         std::map<int, Platform::Link<Person>> Persons; // every battle unit, by the number of its object
 
         Ref<OtherPlayer> GetPlayer(const std::string& id) const; // or none
-        Ref<OtherPlayer> OnAddPlayer(const Common::OtherPlayerContainer& other);
+        Ref<OtherPlayer> OnAddPlayer(const OtherPlayerContainer& other);
         Ref<OtherPlayer> OnAddPlayer(const Ref<Common::Player>& player, const Ref<Common::TerraPlayer>& holding);
 
         // Another player's party attacks: its leader and units come, and so do the player's own.
-        void OnAddPlayer(const Common::OperationPartyAttack& attack);
-        static void SpawnParty(const Common::OperationParty& party, PlayerOriginal& hero);
+        void OnAddPlayer(const OperationPartyAttack& attack);
+        static void SpawnParty(const OperationParty& party, PlayerOriginal& hero);
 
         void SendMove(const Person& person, Platform::Vector3 target, bool force);
         void OnMove(int number, Platform::Vector3 target);

@@ -15,9 +15,9 @@ namespace Trelvane::Client
             int Sent = 0, Answered = 0;
         };
 
-        static inline std::map<Common::OperationCode, Count> Counts;
+        static inline std::map<OperationCode, Count> Counts;
 
-        static bool IsAwaited(Common::OperationCode code)
+        static bool IsAwaited(OperationCode code)
         {
             const auto& count = Counts[code];
             return count.Answered < count.Sent;

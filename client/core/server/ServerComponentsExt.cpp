@@ -58,7 +58,7 @@ namespace Trelvane::Client
             for (const auto* figure :
                  {&profile.RightHand.MeleeDamage, &profile.RightHand.RangeDamage, &profile.Common.TotalDurability})
                 if (const float value = figure->GetValue(); value > 0)
-                    text += fmt::format("{0}: {1:.1f}\n", Common::TextLocalExt::GetSymbolAndName(figure->T), value);
+                    text += fmt::format("{0}: {1:.1f}\n", TextLocalExt::GetSymbolAndName(figure->T), value);
             return text;
         }
 
@@ -75,7 +75,7 @@ namespace Trelvane::Client
             }
             catch (const std::exception& error)
             {
-                Common::CLog::Error(fmt::format("Daylik {0} error: {1} -> {2}", name, daylik.ToString(), error.what()));
+                CLog::Error(fmt::format("Daylik {0} error: {1} -> {2}", name, daylik.ToString(), error.what()));
                 return decltype(rule()){};
             }
         }
@@ -90,7 +90,7 @@ namespace Trelvane::Client
 
     TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::Building& building)
     {
-        return GetTerra(Common::PositionExt::GetMapPos(building));
+        return GetTerra(PositionExt::GetMapPos(building));
     }
 
     TerraDataBehaviour* ServerComponentsExt::GetTerra(Vector3 pos)
@@ -100,10 +100,10 @@ namespace Trelvane::Client
 
     TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::TerraPos& pos)
     {
-        return GetTerra(Common::PositionExt::GetMapPos(pos));
+        return GetTerra(PositionExt::GetMapPos(pos));
     }
 
-    TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::TerrainDataDescription& terra)
+    TerraDataBehaviour* ServerComponentsExt::GetTerra(const TerrainDataDescription& terra)
     {
         return GetTerra(terra.GetPosition());
     }
@@ -195,12 +195,12 @@ namespace Trelvane::Client
 
     void ServerComponentsExt::SetPosition(Common::Building& building, Vector3 position)
     {
-        building.X = Common::MathExtensions::Round(position.X);
+        building.X = MathExtensions::Round(position.X);
         building.Y = position.Y;
-        building.Z = Common::MathExtensions::Round(position.Z);
+        building.Z = MathExtensions::Round(position.Z);
     }
 
-    void ServerComponentsExt::SetMove(const Common::ChangedTerraNode& change, Platform::Transform& node)
+    void ServerComponentsExt::SetMove(const ChangedTerraNode& change, Platform::Transform& node)
     {
         node.SetLocalPosition(ClientPositionExt::ToVector3(*change.P));
         node.SetLocalAngles(ClientPositionExt::ToVector3(*change.R));
@@ -209,7 +209,7 @@ namespace Trelvane::Client
 
     // ---- researches, drones, allies ----
 
-    Ref<Common::ResearchLine> ServerComponentsExt::GetResearchLine(Common::EBuilding id)
+    Ref<Common::ResearchLine> ServerComponentsExt::GetResearchLine(EBuilding id)
     {
         return PlayerModel::I->TerraPlayer->Researches.GetResearchLine(id);
     }
@@ -219,12 +219,12 @@ namespace Trelvane::Client
         return GetResearch(building.Id, building.Form);
     }
 
-    Ref<Common::Research> ServerComponentsExt::GetResearch(Common::EBuilding id, int lvl)
+    Ref<Common::Research> ServerComponentsExt::GetResearch(EBuilding id, int lvl)
     {
         return GetResearchLine(id)->GetForm(lvl);
     }
 
-    Common::PlayerDron& ServerComponentsExt::GetDronType(Common::ECurrency currency)
+    PlayerDron& ServerComponentsExt::GetDronType(Common::ECurrency currency)
     {
         return PlayerModel::I->TerraPlayer->Drons.GetDronType(currency);
     }
@@ -240,20 +240,19 @@ namespace Trelvane::Client
         return MeltedFigures(*profile);
     }
 
-    std::string ServerComponentsExt::ToStringMelt(const Common::PlayerAlly& ally, int addMelt)
+    std::string ServerComponentsExt::ToStringMelt(const PlayerAlly& ally, int addMelt)
     {
         const auto profile = ally.GetMobType().CombatProfile();
         profile->AddForceToAlly(ally.Form, ally.Lvl, ally.Melt + addMelt);
         return MeltedFigures(*profile);
     }
 
-    EnemyProfile* ServerComponentsExt::SpawnNeitralAlly(const Common::MobType& ally, Vector3 position,
-                                                        Quaternion rotation)
+    EnemyProfile* ServerComponentsExt::SpawnNeitralAlly(const MobType& ally, Vector3 position, Quaternion rotation)
     {
         const auto* original = PrefabExt::GetPrefab(ally);
         if (!original)
         {
-            Common::CLog::Error("ally prefab == null");
+            CLog::Error("ally prefab == null");
             return nullptr;
         }
         auto* parent = PlayerLinks::PlayerTransform->GetObject().Parent();
@@ -274,39 +273,39 @@ namespace Trelvane::Client
 
     // ---- players and their parties ----
 
-    bool ServerComponentsExt::IsMainPlayer(const Common::ChatUserResult& user)
+    bool ServerComponentsExt::IsMainPlayer(const ChatUserResult& user)
     {
         return user.Id == PlayerModel::Id();
     }
 
-    bool ServerComponentsExt::IsMainPlayer(const Common::OperationParty* party)
+    bool ServerComponentsExt::IsMainPlayer(const OperationParty* party)
     {
         return (party ? party->PlayerId : "") == PlayerModel::Id();
     }
 
-    void ServerComponentsExt::SetShown(const Common::OperationParty& party)
+    void ServerComponentsExt::SetShown(const OperationParty& party)
     {
         shownRounds[party.PlayerId] = party.Raund;
     }
 
-    bool ServerComponentsExt::IsShown(const Common::OperationParty& party)
+    bool ServerComponentsExt::IsShown(const OperationParty& party)
     {
         const auto shown = shownRounds.find(party.PlayerId);
         return (shown == shownRounds.end() ? 0 : shown->second) == party.Raund;
     }
 
-    bool ServerComponentsExt::IsTimeToShow(const Common::OperationParty& party, int secondsToRoundEnd)
+    bool ServerComponentsExt::IsTimeToShow(const OperationParty& party, int secondsToRoundEnd)
     {
         return secondsToRoundEnd < AlmostOver || IsShown(party) ||
                (secondsToRoundEnd < OwnPartyBefore && IsMainPlayer(&party));
     }
 
-    Ref<Common::OperationParty> ServerComponentsExt::GetToShow(const Ref<Common::OperationParty>& party)
+    Ref<OperationParty> ServerComponentsExt::GetToShow(const Ref<OperationParty>& party)
     {
         if (!party || !party->FightHistory || !party->FightHistory->Party)
             return party;
         const auto& operations = PlayerModel::I->Operations;
-        if (IsTimeToShow(*party, Common::Times::GlobalSecondsFromNow(operations ? operations->NextRound : 0)))
+        if (IsTimeToShow(*party, Times::GlobalSecondsFromNow(operations ? operations->NextRound : 0)))
             return party;
 
         auto before = party->FightHistory->ToParty();

@@ -67,7 +67,7 @@ namespace Trelvane::Client
         static TerraDataBehaviour* GetTerra(const Common::Building& building);
         static TerraDataBehaviour* GetTerra(Vector3 pos);
         static TerraDataBehaviour* GetTerra(const Common::TerraPos& pos);
-        static TerraDataBehaviour* GetTerra(const Common::TerrainDataDescription& terra);
+        static TerraDataBehaviour* GetTerra(const TerrainDataDescription& terra);
 
         static bool IsEnemiesOnTerra(const Common::MapPos& cell);
         static std::string GetOwner(const Common::Building& building); // of its terra; empty: nobody
@@ -90,21 +90,20 @@ namespace Trelvane::Client
         static void SetPosition(Common::Building& building, const Platform::Transform& place);
         static void SetPosition(Common::Building& building, Vector3 position, Platform::Quaternion rotation);
         static void SetPosition(Common::Building& building, Vector3 position);
-        static void SetMove(const Common::ChangedTerraNode& change, Platform::Transform& node);
+        static void SetMove(const ChangedTerraNode& change, Platform::Transform& node);
 
         // ---- researches, drones, allies ----
 
-        static Ref<Common::ResearchLine> GetResearchLine(Common::EBuilding id); // a new empty one at worst
+        static Ref<Common::ResearchLine> GetResearchLine(EBuilding id); // a new empty one at worst
         static Ref<Common::Research> GetResearch(const Common::Building& building);
-        static Ref<Common::Research> GetResearch(Common::EBuilding id, int lvl);
-        static Common::PlayerDron& GetDronType(Common::ECurrency currency);
+        static Ref<Common::Research> GetResearch(EBuilding id, int lvl);
+        static PlayerDron& GetDronType(Common::ECurrency currency);
 
         // What so much more melting would make of a building or an ally.
         static std::string ToStringMelt(Common::ResearchLine& line, int form, int addMelt);
-        static std::string ToStringMelt(const Common::PlayerAlly& ally, int addMelt);
+        static std::string ToStringMelt(const PlayerAlly& ally, int addMelt);
 
-        static EnemyProfile* SpawnNeitralAlly(const Common::MobType& ally, Vector3 position,
-                                              Platform::Quaternion rotation);
+        static EnemyProfile* SpawnNeitralAlly(const MobType& ally, Vector3 position, Platform::Quaternion rotation);
 
         // ---- daily tasks; a rule that fails is logged and answers false ----
 
@@ -113,23 +112,23 @@ namespace Trelvane::Client
 
         // ---- players and their parties ----
 
-        static bool IsMainPlayer(const Common::ChatUserResult& user);
-        static bool IsMainPlayer(const Common::OperationParty* party);
+        static bool IsMainPlayer(const ChatUserResult& user);
+        static bool IsMainPlayer(const OperationParty* party);
 
         // The outcome of a fight stays secret until its round ends or the player has watched it.
-        static void SetShown(const Common::OperationParty& party);
-        static bool IsShown(const Common::OperationParty& party);
-        static bool IsTimeToShow(const Common::OperationParty& party, int secondsToRoundEnd);
-        static Ref<Common::OperationParty> GetToShow(const Ref<Common::OperationParty>& party);
+        static void SetShown(const OperationParty& party);
+        static bool IsShown(const OperationParty& party);
+        static bool IsTimeToShow(const OperationParty& party, int secondsToRoundEnd);
+        static Ref<OperationParty> GetToShow(const Ref<OperationParty>& party);
 
         // ---- what rules look like ----
 
-        static Platform::Color ToColor(Common::EElementColor e);
-        static Platform::Color ToColor(const Common::TerraReward& reward);
-        static Common::EPicType ToPic(ButtonControllerE type);
-        static Common::EBattleAnimation ToAnimation(Common::EAttackType type, Common::EWeaponHands hands);
-        static int ToAnimationId(Common::EBattleAnimation animation); // the animator's number of the attack
-        static HitIconInfoE ToIconType(Common::ECharacteristic type);
+        static Platform::Color ToColor(EElementColor e);
+        static Platform::Color ToColor(const TerraReward& reward);
+        static EPicType ToPic(ButtonControllerE type);
+        static EBattleAnimation ToAnimation(EAttackType type, EWeaponHands hands);
+        static int ToAnimationId(EBattleAnimation animation); // the animator's number of the attack
+        static HitIconInfoE ToIconType(ECharacteristic type);
         static HitIconInfoE ToIconType(Common::EParamType type);
 
         // ---- titles of screens, which come in by fading: invisible at first ----

@@ -22,7 +22,7 @@
 namespace Trelvane::Client
 {
 
-    Color ServerComponentsExt::ToColor(Common::EElementColor e)
+    Color ServerComponentsExt::ToColor(EElementColor e)
     {
         using enum Common::EElementColor;
         switch (e)
@@ -37,7 +37,7 @@ namespace Trelvane::Client
         }
     }
 
-    Color ServerComponentsExt::ToColor(const Common::TerraReward& reward)
+    Color ServerComponentsExt::ToColor(const TerraReward& reward)
     {
         using enum Common::ETerraReward;
         switch (reward.R)
@@ -55,29 +55,29 @@ namespace Trelvane::Client
         }
     }
 
-    Common::EPicType ServerComponentsExt::ToPic(ButtonControllerE type)
+    EPicType ServerComponentsExt::ToPic(ButtonControllerE type)
     {
         switch (type)
         {
-        case ButtonControllerE::Upgrade: return Common::EPicType::UpgradeCost;
-        case ButtonControllerE::Build: return Common::EPicType::Repair;
-        default: return Common::EPicType::None;
+        case ButtonControllerE::Upgrade: return EPicType::UpgradeCost;
+        case ButtonControllerE::Build: return EPicType::Repair;
+        default: return EPicType::None;
         }
     }
 
-    Common::EBattleAnimation ServerComponentsExt::ToAnimation(Common::EAttackType type, Common::EWeaponHands hands)
+    EBattleAnimation ServerComponentsExt::ToAnimation(EAttackType type, EWeaponHands hands)
     {
         using enum Common::EBattleAnimation;
         switch (type)
         {
-        case Common::EAttackType::Melee: return hands == Common::EWeaponHands::TwoHand ? SwordTwoHand : Sword;
-        case Common::EAttackType::Ranged: return Riffle;
-        case Common::EAttackType::Magic: return Staff;
+        case EAttackType::Melee: return hands == EWeaponHands::TwoHand ? SwordTwoHand : Sword;
+        case EAttackType::Ranged: return Riffle;
+        case EAttackType::Magic: return Staff;
         default: return No;
         }
     }
 
-    int ServerComponentsExt::ToAnimationId(Common::EBattleAnimation animation)
+    int ServerComponentsExt::ToAnimationId(EBattleAnimation animation)
     {
         constexpr int one = 1, shot = 2, spell = 3, twoShots = 4, wide = 5, crawl = 1000;
         constexpr double wideSwing = 0.8; // the share of plain ones
@@ -126,7 +126,7 @@ namespace Trelvane::Client
         throw std::out_of_range("animation");
     }
 
-    HitIconInfoE ServerComponentsExt::ToIconType(Common::ECharacteristic type)
+    HitIconInfoE ServerComponentsExt::ToIconType(ECharacteristic type)
     {
         using enum Common::ECharacteristic;
         switch (type)
@@ -171,11 +171,11 @@ namespace Trelvane::Client
 
     void ServerComponentsExt::InitTitle(Platform::Text& label, Common::ESubScreen page)
     {
-        InitTitle(label, Common::TextLocalExt::Name(page));
+        InitTitle(label, TextLocalExt::Name(page));
     }
 
     std::string ServerComponentsExt::TitlePath(const std::string& page)
     {
-        return Common::TextLocalExt::TextPath + "Titles/" + page;
+        return TextLocalExt::TextPath + "Titles/" + page;
     }
 }

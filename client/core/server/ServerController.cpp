@@ -79,7 +79,7 @@ namespace Trelvane::Client
             const auto& developer = ConnectionSettings::I().DeveloperDevice;
             if (developer.empty() || DeviceName() != developer)
                 return EServerHosts::Azure;
-            if (auto* log = Scenes::FindComponent<Platform::LogViewer>(true))
+            if (auto* log = Scenes::FindComponent<LogViewer>(true))
                 log->Open();
             return EServerHosts::Develop;
         }
@@ -105,9 +105,9 @@ namespace Trelvane::Client
     void ServerController::OnWake()
     {
         I = this;
-        timeTick_ = Common::FrameSkiper(120);
+        timeTick_ = FrameSkiper(120);
         FolderSave::Init();
-        Common::TextLocalExt::Init(&Common::FileResource::Load);
+        TextLocalExt::Init(&FileResource::Load);
         LocalText::ChooseLanguage();
         CameraSystem::SetFPSNorm();
         DoNotDestroyedObjects::Add(GetObject());
@@ -249,9 +249,9 @@ namespace Trelvane::Client
             SaveLogin(PlayerModel::I->Player->Account.Login, tried->Password);
     }
 
-    void ServerController::OnLoginRefused(Common::EErrorCode code)
+    void ServerController::OnLoginRefused(EErrorCode code)
     {
-        if (code == Common::EErrorCode::ServerFull)
+        if (code == EErrorCode::ServerFull)
         {
             login_ = Run(LogInAgain(*this, isComingBack_));
             return;
@@ -298,22 +298,22 @@ namespace Trelvane::Client
         if (UIController::I)
             Game->SendGameStatus(UIController::I->ActiveUI(), UIController::I->SubScreen());
         if (UIPlayController::I) // on his land: quests run out there, and people come by the clock
-            Game->SendAddBonus(Common::EServerCommand::AwakeTimerEvent);
+            Game->SendAddBonus(EServerCommand::AwakeTimerEvent);
         Game->SendTime();
     }
 
-    void ServerController::OnLoginFailed(Common::EErrorCode code)
+    void ServerController::OnLoginFailed(EErrorCode code)
     {
-        if (code == Common::EErrorCode::ServerFull)
+        if (code == EErrorCode::ServerFull)
             return; // it is tried again
         Log::Error("OnLoginFailed: " + NameOf(code), Common::EColor::Server);
         StartGame(EAutoLogin::No);
     }
 
-    void ServerController::OnUpdateDomainConfigurationEvent(const Common::DomainConfiguration& data)
+    void ServerController::OnUpdateDomainConfigurationEvent(const DomainConfiguration& data)
     {
         Config = data;
-        Log::ShowLog(fmt::format("{}> OnUpdateDomainConfigurationEvent", Platform::Clock::UnscaledSeconds()), true);
+        Log::ShowLog(fmt::format("{}> OnUpdateDomainConfigurationEvent", Clock::UnscaledSeconds()), true);
     }
 
     // ---- the start of the game ----

@@ -39,7 +39,7 @@ namespace Trelvane::Client
         static inline Ref<GameClient> Game; // the one client, from OnWake on
 
         Network::EClientState CurrentState = Network::EClientState::Disconnected;
-        Common::DomainConfiguration Config; // empty until the server sends it
+        DomainConfiguration Config; // empty until the server sends it
         Common::EServerHosts ServerHost{};
 
         FIELDS_AFTER(Component)
@@ -81,10 +81,10 @@ namespace Trelvane::Client
         void OnStateChangeAction(Network::EClientState state);
         void OnPlayerProfileEvent();
         void ReconnectOnPlayerProfileEvent();
-        void OnLoginFailed(Common::EErrorCode code);
-        void OnUpdateDomainConfigurationEvent(const Common::DomainConfiguration& data);
+        void OnLoginFailed(EErrorCode code);
+        void OnUpdateDomainConfigurationEvent(const DomainConfiguration& data);
         void OnLoginAccepted();
-        void OnLoginRefused(Common::EErrorCode code);
+        void OnLoginRefused(EErrorCode code);
         void EndLoginPhase();
         Routine LogInWhenReady(bool reconnect);
         Routine ChangeLoginWhenReady(std::string login, std::string pass);
@@ -97,7 +97,7 @@ namespace Trelvane::Client
 
         std::optional<Credentials> tried_; // typed, and not answered yet
         bool isComingBack_ = false;
-        Common::FrameSkiper timeTick_;
+        FrameSkiper timeTick_;
         RoutineLink login_; // waits for the lobby
     };
 }

@@ -30,7 +30,7 @@ namespace Trelvane::Client
     {
         static const Handlers handlers = Collect();
 
-        const auto name = "OnEvent: " + NameOf(static_cast<Common::EventCode>(event.Code));
+        const auto name = "OnEvent: " + NameOf(static_cast<EventCode>(event.Code));
         const auto& handle = handlers[event.Code];
         if (!handle)
             return EngineLog::Error(name);
@@ -46,20 +46,19 @@ namespace Trelvane::Client
         }
     }
 
-    const Network::Bytes* ServerEvents::FindRecord(const ServerEvent& event, Common::EParameterCode key,
-                                                   const Type& type)
+    const Network::Bytes* ServerEvents::FindRecord(const ServerEvent& event, EParameterCode key, const Type& type)
     {
         const auto* bytes = Network::Find<Network::Bytes>(event.Values, ToNumber(key));
         if (bytes && !bytes->empty())
             return bytes;
-        if (key == Common::EParameterCode::BsonData)
-            Common::CLog::Error("GetBsonData: " + Common::StringExtensions::ShortTypeName(type) + " == null");
+        if (key == EParameterCode::BsonData)
+            CLog::Error("GetBsonData: " + StringExtensions::ShortTypeName(type) + " == null");
         else
             Drop(key, "no such record");
         return nullptr;
     }
 
-    void ServerEvents::Drop(Common::EParameterCode key, const std::string& reason)
+    void ServerEvents::Drop(EParameterCode key, const std::string& reason)
     {
         EngineLog::Error("An event was dropped: " + NameOf(key) + ", " + reason);
     }

@@ -30,7 +30,7 @@ namespace Trelvane::Client
     // What the client does at one event.
     struct EventRow
     {
-        Common::EventCode Code;
+        EventCode Code;
         EventHandler Handle;
     };
     using EventRows = std::vector<EventRow>;
@@ -51,11 +51,11 @@ namespace Trelvane::Client
         static EventRows Notifications();
 
         // Replaces the player's money; with isShown everybody hears by how much each currency has changed.
-        static void ChangeCurrency(const ServerEvent& event, const Common::PlayerCurrencies& now, bool isShown);
+        static void ChangeCurrency(const ServerEvent& event, const PlayerCurrencies& now, bool isShown);
 
         // What With and WithValue are made of.
-        static const Network::Bytes* FindRecord(const ServerEvent& event, Common::EParameterCode key, const Type& type);
-        static void Drop(Common::EParameterCode key, const std::string& reason);
+        static const Network::Bytes* FindRecord(const ServerEvent& event, EParameterCode key, const Type& type);
+        static void Drop(EParameterCode key, const std::string& reason);
     };
 
     // A part of the player's state that older records may lack.
@@ -70,14 +70,14 @@ namespace Trelvane::Client
     // For an event that carries a record. The action may take it apart:
     //     {EventCode::Goals, With<Ref<PlayerGoals>>([](auto& e, auto& goals) { ... })}
     template <class Record, class Action>
-    EventHandler With(Action action, Common::EParameterCode key = Common::EParameterCode::BsonData)
+    EventHandler With(Action action, EParameterCode key = EParameterCode::BsonData)
     {
         return [=](const ServerEvent& event)
         {
             const auto* bytes = ServerEvents::FindRecord(event, key, TypeOf<Record>());
             if (!bytes)
                 return;
-            if (auto record = Common::Serialization::FromBsonA<Record>(*bytes))
+            if (auto record = Serialization::FromBsonA<Record>(*bytes))
                 action(event, *record);
             else
                 ServerEvents::Drop(key, record.Error());
@@ -86,7 +86,7 @@ namespace Trelvane::Client
 
     // For an event that carries one plain value.
     template <class Value, class Action>
-    EventHandler WithValue(Action action, Common::EParameterCode key = Common::EParameterCode::SimpleEvent)
+    EventHandler WithValue(Action action, EParameterCode key = EParameterCode::SimpleEvent)
     {
         return [=](const ServerEvent& event)
         {
@@ -99,8 +99,7 @@ namespace Trelvane::Client
 
     // For an event that is only passed on: the record is what the delegate tells.
     template <class Record>
-    EventHandler Tell(Event<const Record&> ClientDelegates::*delegate,
-                      Common::EParameterCode key = Common::EParameterCode::BsonData)
+    EventHandler Tell(Event<const Record&> ClientDelegates::*delegate, EParameterCode key = EParameterCode::BsonData)
     {
         return With<Record>([=](const ServerEvent& event, const Record& record) { (event.Game.*delegate)(record); },
                             key);

@@ -7,6 +7,6 @@ namespace Trelvane::Client
 {
     std::string UpdateProfile::ToString() const
     {
-        return NameOf(Profile ? Profile->WeaponCombination : Common::EWeaponCombination::None);
+        return NameOf(Profile ? Profile->WeaponCombination : EWeaponCombination::None);
     }
 }

@@ -16,7 +16,7 @@ namespace Trelvane::Client
     struct UpdateProfile
     {
         Ref<Common::CombatProfile> Profile;
-        Ref<Common::CharacterEquipment> Equipment;
+        Ref<CharacterEquipment> Equipment;
 
         std::string ToString() const; // the weapons that he fights with
     };

@@ -56,7 +56,7 @@ namespace Trelvane::Client
         static std::vector<Sprite> LoadSpritePack(const std::string& name);
         static Sprite DefaultSprite();
         static Sprite LoadPrisonerArmor();
-        static Sprite LoadRaceArmor(Common::EArmorType type, int state, Common::EHeroRace race);
+        static Sprite LoadRaceArmor(Common::EArmorType type, int state, EHeroRace race);
         static Sprite LoadRaceArmor(const Common::BaseArmor& armor, int state);
         static Common::EArmorType ConverArmorType(const Common::BaseArmor& armor);
 
@@ -64,9 +64,9 @@ namespace Trelvane::Client
         static Sprite LoadBackground();
         static std::vector<Sprite> LoadPartsBackground(HeroPartE part);
 
-        static Sprite GetItemImage(const Common::IEntity* item);
-        static Sprite GetItemImage(const std::string& itemName, Common::EItemType type);
-        static Common::Info GetItemInfo(const Common::IEntity* item);
+        static Sprite GetItemImage(const IEntity* item);
+        static Sprite GetItemImage(const std::string& itemName, EItemType type);
+        static Common::Info GetItemInfo(const IEntity* item);
 
         // A picture beside the program's other files, later; without it onEnd is not called.
         static void LoadStreamDataImage(const std::string& path, std::function<void(const Sprite&)> onEnd);

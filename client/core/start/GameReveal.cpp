@@ -53,7 +53,7 @@ namespace Trelvane::Client
         {
             constexpr float untilControl = 3;
 
-            Platform::Clock::SetScale(1);
+            Clock::SetScale(1);
             FrameLoop::Hub().Delay(untilControl, &Unblock);
             CameraSystem::SetFPSNorm();
             TutorialHelper::Clear();
@@ -98,7 +98,7 @@ namespace Trelvane::Client
             }
             catch (const std::exception& error)
             {
-                Common::CLog::Error(std::string("RiseOnPlayerEnter error: ") + error.what());
+                CLog::Error(std::string("RiseOnPlayerEnter error: ") + error.what());
             }
         }
 
@@ -114,7 +114,7 @@ namespace Trelvane::Client
             constexpr int justLanded = 25, golds = 8; // seconds, pieces
             constexpr float untilGold = 2;
 
-            if (landing.T > Common::Times::Now - justLanded)
+            if (landing.T > Times::Now - justLanded)
                 FrameLoop::Hub().Delay(untilGold, [cell = landing.GetMapPos()]
                                        { TerraTriggerController::CreateGolds(cell, golds); });
             ExpressTutor::I().Init();
@@ -134,7 +134,7 @@ namespace Trelvane::Client
             Unblock();
             if (UIPlayController::I)
                 UIPlayController::I->HideUiMode();
-            if (PlayerModel::I->GetBuildings(Common::EBuilding::STeplica).empty())
+            if (PlayerModel::I->GetBuildings(EBuilding::STeplica).empty())
                 LoadingSystem::AddTeplicaPos();
         }
     }

@@ -67,7 +67,7 @@ namespace Trelvane::Client
 
         const Common::Location* LocationOfMap()
         {
-            return GlobalMapGenerator2::Model && GlobalMapGenerator2::Model->Location != Common::ELocation::None
+            return GlobalMapGenerator2::Model && GlobalMapGenerator2::Model->Location != ELocation::None
                        ? &GlobalMapGenerator2::Model->GetLocation()
                        : nullptr;
         }
@@ -85,14 +85,14 @@ namespace Trelvane::Client
         }
 
         // Makes one mob of a kind and drops it, so that the first real one comes without a pause.
-        void Preinit(const Common::MobType& type)
+        void Preinit(const MobType& type)
         {
             const Platform::Link<EnemyProfile> mob = Clone(PrefabExt::GetPrefab(type));
             if (!mob)
                 return;
             if (auto* agent = mob->GetComponent<NavAgent>())
                 agent->SetEnabled(false); // it stands nowhere
-            mob->InitEnemy(type, 0, Common::EFraction::Enemy);
+            mob->InitEnemy(type, 0, EFraction::Enemy);
             if (auto* person = mob->GetComponent<Person>())
                 person->InitInstalledWeapon();
             mob->DestroyObject();
@@ -100,10 +100,10 @@ namespace Trelvane::Client
 
         void PreLoadUnits()
         {
-            const auto& mobs = Common::MobTypeList::Get();
+            const auto& mobs = MobTypeList::Get();
             for (const auto& type : mobs.Bugs.Enemies)
                 Preinit(*type);
-            Preinit(Common::MobTypeList::GetMobType(Common::EMob::Mahpella));
+            Preinit(MobTypeList::GetMobType(EMob::Mahpella));
         }
 
         void CreateAvatar(Vector3 start)
@@ -188,7 +188,7 @@ namespace Trelvane::Client
             UIController::I->SetStatus(Common::ESubScreen::Loading);
         Write(ClickText, "");
         Write(TutorClickText, "");
-        Write(Info, Common::TextLocalExt::LoadLevelHelp(PlayerModel::I->Character->Level));
+        Write(Info, TextLocalExt::LoadLevelHelp(PlayerModel::I->Character->Level));
         Show(InfoBack, false);
         RTSTarget::IsControlBlocked = true;
         if (UIImages::I)
@@ -231,7 +231,7 @@ namespace Trelvane::Client
         const auto* location = LocationOfMap();
         if (!location)
             return Log::Error("Location == null");
-        const bool isChapter = location->Group == Common::ELocationGroup::Chapter;
+        const bool isChapter = location->Group == ELocationGroup::Chapter;
         if (isChapter)
         {
             Write(Info, "");
@@ -253,7 +253,7 @@ namespace Trelvane::Client
             view->Show(target, number, false);
             targets_.emplace_back(view);
         };
-        if (LocationOfMap()->Id == Common::ELocation::T4Boss)
+        if (LocationOfMap()->Id == ELocation::T4Boss)
             return add(TargetPrefabBoss, EMainTarget::TBossHunt, 4);
         int number = 0;
         for (const auto target : {EMainTarget::TCaptureTerra, EMainTarget::TAdd2Loyalists, EMainTarget::TAdd4Builds})
@@ -342,7 +342,7 @@ namespace Trelvane::Client
         }
         if (SimulyantsSystem::I)
             SimulyantsSystem::I->StartInit();
-        Common::DialogList::I.LoadDialog("Main", false);
+        DialogList::I.LoadDialog("Main", false);
         co_await NextFrame{};
 
         // The next chapter comes unasked: the taps of the last battle must not start it unread.
@@ -372,11 +372,11 @@ namespace Trelvane::Client
         Show(Status, false);
         Show(BackButton, false);
         const auto* location = LocationOfMap();
-        const bool isChapter = location && location->Group == Common::ELocationGroup::Chapter; // only those have titles
-        const auto chapter = isChapter ? Common::TextLocalExt::LoadInfoTutor(location->Id).Name : "";
+        const bool isChapter = location && location->Group == ELocationGroup::Chapter; // only those have titles
+        const auto chapter = isChapter ? TextLocalExt::LoadInfoTutor(location->Id).Name : "";
         Write(TutorClickText,
-              fmt::format("{0}\n{1}\n<size=26>{2}</size>", Common::TextResource::РуководствоПоПредотвращениюРитуала,
-                          chapter, LocalText::Get("LandClickToStart")));
+              fmt::format("{0}\n{1}\n<size=26>{2}</size>", TextResource::РуководствоПоПредотвращениюРитуала, chapter,
+                          LocalText::Get("LandClickToStart")));
         Show(ClickText, !PlayerModel::IsTutorial());
         Show(TutorClickText, PlayerModel::IsTutorial());
         if (const auto& prompt = PlayerModel::IsTutorial() ? TutorClickText : ClickText)
@@ -388,7 +388,7 @@ namespace Trelvane::Client
         constexpr int searchRadius = 15;
 
         Common::Building probe;
-        probe.Id = Common::EBuilding::STeplica;
+        probe.Id = EBuilding::STeplica;
         const auto landing = PlayerModel::I->Landing();
         probe.X = landing->X;
         probe.Y = landing->Y;
@@ -399,8 +399,7 @@ namespace Trelvane::Client
             Log::Error("No pos for Teplica");
             return nullptr;
         }
-        cell->Reward =
-            MakeRef<Common::TerraReward>(ClientPositionExt::ToTerraPos(cell->Center), Common::ETerraReward::Teplica);
+        cell->Reward = MakeRef<TerraReward>(ClientPositionExt::ToTerraPos(cell->Center), ETerraReward::Teplica);
         return cell;
     }
 

@@ -14,7 +14,7 @@ namespace Trelvane::Client
     template <class Record>
     Network::Bytes Pack(const Record& record)
     {
-        return Common::Serialization::ToBsonA(record);
+        return Serialization::ToBsonA(record);
     }
 
     // A member travels as its number: nearly always an int.

@@ -19,7 +19,7 @@ namespace Trelvane::Client
     void SplashScreenController::OnStart()
     {
         GetObject().Keep();
-        Platform::Clock::SetScale(1);
+        Clock::SetScale(1);
         Run(Play());
     }
 
@@ -50,7 +50,7 @@ namespace Trelvane::Client
         Delay(TimeToEndVideo(), [this] { RevealScene(); });
         for (float left = 1; left > 0;)
         {
-            left -= Platform::Clock::FrameSeconds() / timeLoadingScreen;
+            left -= Clock::FrameSeconds() / timeLoadingScreen;
             const float alpha = AC.At(1 - left);
             if (img_loading)
                 img_loading->Color = Color::White.WithAlpha(alpha);

@@ -44,8 +44,8 @@ namespace Trelvane::Client::Console
     };
 
     Row Plain(std::string label, Color mark, Action click);
-    Row Command(std::string label, Common::EServerCommand command); // the server does it
-    Row Command(std::string label, std::function<std::string()> value, Common::EServerCommand command);
+    Row Command(std::string label, EServerCommand command); // the server does it
+    Row Command(std::string label, std::function<std::string()> value, EServerCommand command);
     Row Live(std::string label, std::function<std::string()> value, Color mark, Action click);
     Row Switch(std::string label, Color mark, std::function<bool()> isOn, Action click);
     Row Switch(std::string label, Color mark, bool& flag);                // turns it over

@@ -71,7 +71,7 @@ namespace Trelvane::Client
     void PerfomanceTestController::Save(const std::string& text)
     {
         if (ServerController::Game)
-            ServerController::Game->Send(Common::OperationCode::SaveText, text);
+            ServerController::Game->Send(OperationCode::SaveText, text);
         else if (const auto failure = Files::Append(Folders::Data() + "/" + File, text); !failure.empty())
             Log::Error(failure);
     }

@@ -20,7 +20,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        Common::CurrencyAmmout SlotCost()
+        CurrencyAmmout SlotCost()
         {
             return PlayerModel::I->Player->Features.GetFeatureCost(EShopItem::HeroSlots);
         }
@@ -52,7 +52,7 @@ namespace Trelvane::Client
         Cost->Content = std::to_string(SlotCost().Ammount);
         BuyButton->SetWaiting(false);
         Button->SetSelected(Hero && Hero->IsSelected());
-        Button->SetInteractable(state != ESlotState::Block && !(Hero && Hero->State == Common::EHeroState::Operation));
+        Button->SetInteractable(state != ESlotState::Block && !(Hero && Hero->State == EHeroState::Operation));
     }
 
     void CharacterCreationButtonControler::OnClickHeroButton()
@@ -77,7 +77,7 @@ namespace Trelvane::Client
         {
             ServerController::Game->SendBuyPlayerFeature(EShopItem::HeroSlots, 1, 0, Common::ECurrency::Crystal);
             if (self)
-                ReplyWait::Begin(*self->BuyButton, Common::OperationCode::PlayerFeature);
+                ReplyWait::Begin(*self->BuyButton, OperationCode::PlayerFeature);
         };
         PlayerModel::I->TryBuy(cost, send);
     }

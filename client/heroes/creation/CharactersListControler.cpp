@@ -26,7 +26,7 @@ namespace Trelvane::Client
 
     void CharactersListControler::ShowHeroes(const Common::Player& player)
     {
-        const auto owned = static_cast<size_t>(player.GetFeatureValue(Common::EShopItem::HeroSlots));
+        const auto owned = static_cast<size_t>(player.GetFeatureValue(EShopItem::HeroSlots));
         for (size_t i = 0; i < HeroList.size(); ++i)
         {
             auto& slot = *HeroList[i];

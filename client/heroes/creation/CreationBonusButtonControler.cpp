@@ -19,24 +19,24 @@ namespace Trelvane::Client
         Select(false);
     }
 
-    void CreationBonusButtonControler::Show(const Common::HeroType& h)
+    void CreationBonusButtonControler::Show(const HeroType& h)
     {
         Image->Sprite = ImageExt::GetSprite(h.Hero);
-        Label->Content = Common::TextLocalExt::Name(h.Hero);
+        Label->Content = TextLocalExt::Name(h.Hero);
     }
 
     void CreationBonusButtonControler::Show(Common::EHeroClass cls, int recomended)
     {
         Image->Sprite = ImageExt::GetSprite(cls);
-        Label->Content = Common::TextLocalExt::Name(cls);
+        Label->Content = TextLocalExt::Name(cls);
         Client::Show(Fon, true);
         SetPremiumSprite(recomended);
     }
 
-    void CreationBonusButtonControler::Show(Common::EStartHeroBonus gensis, int recomended)
+    void CreationBonusButtonControler::Show(EStartHeroBonus gensis, int recomended)
     {
         Image->Sprite = ImageExt::GetSprite(gensis);
-        Label->Content = Common::TextLocalExt::Name(gensis);
+        Label->Content = TextLocalExt::Name(gensis);
         SetPremiumSprite(recomended);
     }
 

@@ -33,9 +33,9 @@ namespace Trelvane::Client
 
         // recomended: for how many reasons it suits what was chosen before.
         void PreShow();
-        void Show(const Common::HeroType& h);
+        void Show(const HeroType& h);
         void Show(Common::EHeroClass cls, int recomended);
-        void Show(Common::EStartHeroBonus gensis, int recomended);
+        void Show(EStartHeroBonus gensis, int recomended);
         void SetPremiumSprite(int recomended);
 
         void Select(bool selected);

@@ -23,10 +23,10 @@ namespace Trelvane::Client
         Required<Rectangle> FlowRect;
         float FlowOneDirectionTime = 3;
 
-        Common::VictoryPrize Prize;
+        VictoryPrize Prize;
         int BlackPrice = 0;
 
-        void Init(const Common::VictoryPrize& prize, float blackDiscount);
+        void Init(const VictoryPrize& prize, float blackDiscount);
         bool IsSelected() const { return Selector->IsOn(); }
         void OnToggleChange();
 

@@ -45,7 +45,7 @@ namespace Trelvane::Client
         }
     }
 
-    std::vector<PlayerBonus> BonusRows::GetEntries(const Common::PlayerBonuses& held, EBonusGroup group)
+    std::vector<PlayerBonus> BonusRows::GetEntries(const PlayerBonuses& held, EBonusGroup group)
     {
         std::vector<PlayerBonus> entries;
         if (group == EBonusGroup::None)

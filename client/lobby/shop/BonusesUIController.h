@@ -29,7 +29,7 @@ namespace Trelvane::Client
         PoolInstancer<PlayerBonus, BonusItemController> Bonuses;
 
         // Of a group what can be bought and then what else is held; of no group all that is held.
-        static std::vector<PlayerBonus> GetEntries(const Common::PlayerBonuses& held, EBonusGroup group);
+        static std::vector<PlayerBonus> GetEntries(const PlayerBonuses& held, EBonusGroup group);
 
         virtual void Show() = 0;
         void UpdateView(); // the time left of those at work

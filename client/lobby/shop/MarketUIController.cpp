@@ -11,14 +11,14 @@ namespace Trelvane::Client
 
     void MarketUIController::OnEnable()
     {
-        Listen(ServerController::Game->OnMarket, [this](const Common::Market& market) { Show(market); });
+        Listen(ServerController::Game->OnMarket, [this](const Market& market) { Show(market); });
         Listen(ServerController::Game->OnBuildingsData, [this] { Show(); });
         Listen(ServerController::Game->OnUpdateBonuses, [this] { Show(); });
         Show();
         ServerController::Game->SendAddBonus(EServerCommand::GetMarket);
     }
 
-    void MarketUIController::Show(const Common::Market& market)
+    void MarketUIController::Show(const Market& market)
     {
         prize_ = market.Items;
         Show();

@@ -18,7 +18,7 @@ namespace Trelvane::Client
 
         PoolInstancer<MarketItem, MarketItemController> Items;
 
-        void Show(const Common::Market& market);
+        void Show(const Market& market);
         void Show();
 
         void OnEnable() override;

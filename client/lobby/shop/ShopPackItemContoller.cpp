@@ -47,7 +47,7 @@ namespace Trelvane::Client
             Show(*ofTheDay);
     }
 
-    void ShopPackItemContoller::Show(const Common::PremiumShop& shop)
+    void ShopPackItemContoller::Show(const PremiumShop& shop)
     {
         TimerText->SetActive(true);
         end_ = shop.Next;

@@ -9,9 +9,13 @@
 #include "common/player/shop/ItemDescription.h"
 #include "platform/interface/Text.h"
 
-namespace Trelvane::Client
+namespace Trelvane::Common
 {
     struct PremiumShop;
+}
+
+namespace Trelvane::Client
+{
     // The card of an offer of several things: a monthly box, or the offer of the day.
     struct ShopPackItemContoller : BaseShopItemContoller
     {
@@ -22,7 +26,7 @@ namespace Trelvane::Client
         OPERATIONS(&ShopPackItemContoller::OnClick)
 
         void Show(const Ref<const ItemDescription>& offer) override;
-        void Show(const Common::PremiumShop& shop);
+        void Show(const PremiumShop& shop);
         void ShowBonuses(const std::vector<AnyItem>& bonuses);
         void OnClick();
 

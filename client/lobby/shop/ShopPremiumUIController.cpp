@@ -17,7 +17,7 @@ namespace Trelvane::Client
         ServerController::Game->SendAddBonus(EServerCommand::GetPremiumShop);
     }
 
-    void ShopPremiumUIController::OnPremiumShop(const Common::PremiumShop& shop)
+    void ShopPremiumUIController::OnPremiumShop(const PremiumShop& shop)
     {
         Plus->SetActive(shop.Items.size() == 2);
         if (ArchiPack->IsActive()) // a card that is shown later reads the offer from the player

@@ -3,9 +3,13 @@
 #include "client/lobby/shop/ShopPackItemContoller.h"
 #include "client/lobby/shop/ShopUIController.h"
 
-namespace Trelvane::Client
+namespace Trelvane::Common
 {
     struct PremiumShop;
+}
+
+namespace Trelvane::Client
+{
     // The page of the monthly boxes and of the server's offer of the day.
     struct ShopPremiumUIController : ShopUIController
     {
@@ -14,7 +18,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(ShopUIController, Plus, ArchiPack)
 
-        void OnPremiumShop(const Common::PremiumShop& shop);
+        void OnPremiumShop(const PremiumShop& shop);
 
         void OnEnable() override;
     };

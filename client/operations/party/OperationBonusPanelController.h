@@ -20,7 +20,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, BonusPrefab, BonusRoot)
 
-        PoolInstancer<Common::PlayerBonus, OperationBonusController> ButtonsOperationBonus;
+        PoolInstancer<PlayerBonus, OperationBonusController> ButtonsOperationBonus;
 
         void ShowBonus() {}
 

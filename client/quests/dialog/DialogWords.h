@@ -5,5 +5,5 @@
 namespace Trelvane::Client
 {
     // The server tells a dialog in its own language. The player reads the same lines in his.
-    Common::DialogCommand InOwnLanguage(const Common::DialogCommand& told);
+    DialogCommand InOwnLanguage(const DialogCommand& told);
 }

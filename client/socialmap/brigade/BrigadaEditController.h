@@ -21,18 +21,18 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Name, EditRoot, BlockText, IcosRoot, IcoSelector, LocksRoot)
 
-        PoolInstancer<Common::ESocialMapIco, Button> Icos;
+        PoolInstancer<ESocialMapIco, Button> Icos;
         PoolInstancer<int, BrigadaIcoStarsController> Locks;
-        Common::SocialMapBrigada _brigada;
+        SocialMapBrigada _brigada;
 
-        void Show(const Common::SocialMapBrigada& brigada);
-        void SelectIco(Common::ESocialMapIco ico, int delay);
+        void Show(const SocialMapBrigada& brigada);
+        void SelectIco(ESocialMapIco ico, int delay);
         void Save();
 
         void OnWake() override;
         void OnEnable() override;
 
     private:
-        void Mark(Common::ESocialMapIco ico, int delay);
+        void Mark(ESocialMapIco ico, int delay);
     };
 }

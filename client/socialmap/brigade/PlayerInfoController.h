@@ -26,9 +26,9 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Portret, HeroRace, PlayerName, HeroName, HeroCP, HeroLvl, Days, Message, Medals,
                      Classes, AddFriendButton, CloseButton)
 
-        Common::LocationWarPlayer _player;
+        LocationWarPlayer _player;
 
-        void Show(const Common::LocationWarPlayer& player);
+        void Show(const LocationWarPlayer& player);
         void OnPlayerInfo(const Common::PlayerInfo& player);
 
         void OnEnable() override;

@@ -16,8 +16,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Name, PowerIco, Hero, Zvanie, Location, Goto)
 
-        Common::SocialInviteInfo Invite;
+        SocialInviteInfo Invite;
 
-        void Show(const Common::SocialInviteInfo& invite);
+        void Show(const SocialInviteInfo& invite);
     };
 }

@@ -14,9 +14,9 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Ico, Fon, Reward, Name, Place, CP, Bases, Ports, Towers, Titans, Flags)
 
-        Common::SocialMapBrigada Brigada;
+        SocialMapBrigada Brigada;
 
-        void Show(const Common::SocialMapBrigada& brigada, int place);
+        void Show(const SocialMapBrigada& brigada, int place);
         static Ref<Sprite> GetRewardSprite(int place);
     };
 }

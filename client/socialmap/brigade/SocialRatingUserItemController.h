@@ -15,6 +15,6 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(UserItemController, Position, Zvanie, Reward, Stars)
 
-        void Show(const Ref<Common::ChatUserResult>& user, int pos);
+        void Show(const Ref<ChatUserResult>& user, int pos);
     };
 }

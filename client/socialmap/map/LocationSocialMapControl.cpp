@@ -59,7 +59,7 @@ namespace Trelvane::Client
     void LocationSocialMapControl::Show(const Names& nameLoc, const std::vector<Ref<SocialMapBiom>>& bioms,
                                         const Ref<SocialMapInfo>& smp, const Buildings& biombuilding,
                                         MenuPersonsController& menuPersons, MenuBiomController& menuBioms,
-                                        PersonMoveController& person, const std::vector<Common::LinkBiom>& lB,
+                                        PersonMoveController& person, const std::vector<LinkBiom>& lB,
                                         const LocationSocialMapControl* biomSelect)
     {
         map = smp;

@@ -48,23 +48,23 @@ namespace Trelvane::Client
                      Border, ButtonСhoice, Tower, Places)
 
         PoolInstancer<Place, SocialMapMineOrLairController> PlaceMineOrLair;
-        Ref<Common::SocialMapInfo> map;
+        Ref<SocialMapInfo> map;
         Ref<Common::SocialMapPlayers> mapPlayer; // the player's own group
-        Ref<Common::SocialMapBiom> biom;
-        std::vector<Ref<Common::SocialMapBiomData>> list_bd;
+        Ref<SocialMapBiom> biom;
+        std::vector<Ref<SocialMapBiomData>> list_bd;
         Buildings list_building;
-        std::vector<Common::LinkBiom> linkBioms;
+        std::vector<LinkBiom> linkBioms;
         Names nameLocation;
         Link<MenuPersonsController> MenuPersons;
         Link<MenuBiomController> MenuBioms;
         Link<PersonMoveController> Person;
         bool ExploredBiom = false; // or next to one that is
 
-        void Show(const Names& nameLoc, const std::vector<Ref<Common::SocialMapBiom>>& bioms,
-                  const Ref<Common::SocialMapInfo>& smp, const Buildings& biombuilding,
-                  MenuPersonsController& menuPersons, MenuBiomController& menuBioms, PersonMoveController& person,
-                  const std::vector<Common::LinkBiom>& lB, const LocationSocialMapControl* biomSelect);
-        void UpdateData(const Ref<Common::SocialMapInfo>& map);
+        void Show(const Names& nameLoc, const std::vector<Ref<SocialMapBiom>>& bioms, const Ref<SocialMapInfo>& smp,
+                  const Buildings& biombuilding, MenuPersonsController& menuPersons, MenuBiomController& menuBioms,
+                  PersonMoveController& person, const std::vector<LinkBiom>& lB,
+                  const LocationSocialMapControl* biomSelect);
+        void UpdateData(const Ref<SocialMapInfo>& map);
         void UpdateMenuPerson();
         void ShowMineOrLair(const std::vector<Place>& MineOrLair, bool vis);
         void SelectBiom(int c);
@@ -76,9 +76,9 @@ namespace Trelvane::Client
 
     private:
         void FindOwnGroup();
-        void ShowExplored(const Common::SocialMapBuildingBiom& building);
-        void ShowMarker(const Ref<Common::SocialMapBuildingBiom>& building);
-        void ShowOwner(const Common::SocialMapBuilding& building);
-        const Common::SocialMapPlayers* FindOwner(const Common::SocialMapBuilding& building) const;
+        void ShowExplored(const SocialMapBuildingBiom& building);
+        void ShowMarker(const Ref<SocialMapBuildingBiom>& building);
+        void ShowOwner(const SocialMapBuilding& building);
+        const Common::SocialMapPlayers* FindOwner(const SocialMapBuilding& building) const;
     };
 }

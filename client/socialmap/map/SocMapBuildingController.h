@@ -26,12 +26,12 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, id, level0, level1, level2, IcoQuestion, IcoHeader, IcoChallendger, HeaderProgress)
 
-        Ref<Common::SocialMapBuildingBiom> Biom;
+        Ref<SocialMapBuildingBiom> Biom;
         EBiom IdBiom = EBiom::None;
         int k = 0; // persons of everybody inside
 
-        void Show(const Ref<Common::SocialMapBuildingBiom>& biom, int count);
-        void ShowImage(const Common::SocialMapBuildingBiom& biom);
+        void Show(const Ref<SocialMapBuildingBiom>& biom, int count);
+        void ShowImage(const SocialMapBuildingBiom& biom);
         void Show(EBiom biomId, const Ref<Common::SocialMapPlayer>& mapPlayer, MenuPersonsController& menuPersons,
                   PersonMoveController& person, MenuPersonsController& PersonsInEncounter);
         void UnShow();

@@ -15,12 +15,12 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Mine, Shadow, HeaderProgress, HeaderProgressNone, IcoHeader, IcoChallendger)
 
-        Ref<Common::SocialMapBuilding> MineOrLair, Monster;
+        Ref<SocialMapBuilding> MineOrLair, Monster;
         bool flag = false; // somebody is inside
 
-        void Show(const Ref<Common::SocialMapBuilding>& m, bool f);
+        void Show(const Ref<SocialMapBuilding>& m, bool f);
         void UnShow();
         void SelectMineOrLair();
-        void ShowMonster(const Ref<Common::SocialMapBuilding>& m);
+        void ShowMonster(const Ref<SocialMapBuilding>& m);
     };
 }

@@ -40,9 +40,9 @@ namespace Trelvane::Client
                      SmallMonster3, MiddleMonster3, BigMonster3, SmallMonster4, MiddleMonster4, BigMonster4,
                      FirstMonster, SecondMonster, ThirdMonster, MonstersRoot, StrengthRoot, Strength)
 
-        Ref<Common::SocialMapBuilding> Monster;
+        Ref<SocialMapBuilding> Monster;
 
-        void Show(const Ref<Common::SocialMapBuilding>& m, bool showStr);
+        void Show(const Ref<SocialMapBuilding>& m, bool showStr);
         void ShowStrength();
         void UnShowStrength();
 

@@ -169,16 +169,16 @@ namespace Trelvane::Client
         // ---- the map as it was drawn last ----
 
         Users Users1, Users2, Users3, Users4; // the four groups
-        std::vector<Ref<Common::SocialMapBiom>> socialMapBioms;
-        std::vector<Common::LinkBiom> linkBioms;
+        std::vector<Ref<SocialMapBiom>> socialMapBioms;
+        std::vector<LinkBiom> linkBioms;
         Views listBiom;
-        Ref<Common::SocialMapBiom> BiomCurrent;
-        EBiom BiomPlace = EBiom::None;                                  // where the own group landed
-        std::vector<Ref<Common::SocialMapBuilding>> mapBuilding;        // mines and lairs
-        std::vector<Ref<Common::SocialMapBiomData>> socialMapBiomDatas; // of the own group
-        std::vector<Ref<Common::SocialMapBuildingBiom>> socialMapBuildingBiom;
+        Ref<SocialMapBiom> BiomCurrent;
+        EBiom BiomPlace = EBiom::None;                          // where the own group landed
+        std::vector<Ref<SocialMapBuilding>> mapBuilding;        // mines and lairs
+        std::vector<Ref<SocialMapBiomData>> socialMapBiomDatas; // of the own group
+        std::vector<Ref<SocialMapBuildingBiom>> socialMapBuildingBiom;
         Ref<Common::SocialMapPlayers> socialMapPlayers; // the own group, or the first one
-        Ref<Common::SocialMapInfo> socialMapPlayersData, mapPlayer;
+        Ref<SocialMapInfo> socialMapPlayersData, mapPlayer;
         std::map<EBiom, std::string> nameLocation;
         std::vector<Link<SocialMapMonster>> ListMonsters;
         Vector3 StartPosition;
@@ -204,10 +204,10 @@ namespace Trelvane::Client
 
         // ---- drawing (SocialMapDrawing.cpp) ----
 
-        void Show(const Ref<Common::SocialMapInfo>& map);
-        void ShowBungs(const Common::SocialMapBuilding& mineLairData);
+        void Show(const Ref<SocialMapInfo>& map);
+        void ShowBungs(const SocialMapBuilding& mineLairData);
         Reach ReachOf(const Vector3& monster) const;
-        Ref<Common::SocialMapBuildingBiom> BuildingOf(EBiom biom) const; // or none
+        Ref<SocialMapBuildingBiom> BuildingOf(EBiom biom) const; // or none
 
         // ---- focus (SocialMapFocus.cpp) ----
 
@@ -220,7 +220,7 @@ namespace Trelvane::Client
         void CheckSelect();
         void CheckTayer(Button& button, int tier, bool isLeft);
         void SelectedBiom(const Common::SocialMapPlayer& player);
-        void SelectInfoPlayer(const Ref<Common::SocialPerson>& person);
+        void SelectInfoPlayer(const Ref<SocialPerson>& person);
         void MoveBiom();
         void MoveFromToBiom(const std::string& name);
         void MovePersonToBiom(BiomsInfoController& biom);
@@ -241,9 +241,9 @@ namespace Trelvane::Client
         void ShowChatSocialMessages();
         void ShowChatMessages();
         void ShowChatMessagesPlayers();
-        void OnChatMessageSocialEvent(const Common::ChatMessage&) { ShowChatSocialMessages(); }
-        void OnChatMessageEvent(const Common::ChatMessage&) { ShowChatMessages(); }
-        void OnChatMessagePlayersEvent(const Common::ChatMessage&) { ShowChatMessagesPlayers(); }
+        void OnChatMessageSocialEvent(const ChatMessage&) { ShowChatSocialMessages(); }
+        void OnChatMessageEvent(const ChatMessage&) { ShowChatMessages(); }
+        void OnChatMessagePlayersEvent(const ChatMessage&) { ShowChatMessagesPlayers(); }
 
     private:
         void BindControls();
@@ -258,13 +258,13 @@ namespace Trelvane::Client
         Vector3 EyeOver(const Vector3& camp) const;
         void DrawGroups();
         void DrawMonsters();
-        void DrawMonster(const Ref<Common::SocialMapBuilding>& monster);
+        void DrawMonster(const Ref<SocialMapBuilding>& monster);
         void RefreshBuildingFocus();
         void RefreshMineFocus();
         void RefreshMonsterFocus();
         void ReadRole();
         void LeaveBuilding();
-        void ShowQueues(EBiom biom, const Ref<Common::SocialMapBuilding>& building);
+        void ShowQueues(EBiom biom, const Ref<SocialMapBuilding>& building);
         int CountInside(const std::string& building) const;
         bool HasPersonAt(EBiom biom) const;
         Users* Groups(int index);

@@ -34,7 +34,7 @@ namespace Trelvane::Client
                      ButtonResearch, Target, RootProgress, RootImageWay, IcoItem)
 
         int link = 0; // its difficulty
-        Ref<Common::SocialMapBiomData> BiomData;
+        Ref<SocialMapBiomData> BiomData;
         Ref<Common::AnyItem> item; // what exploring it takes
         std::string NameBiom;      // of the member
         bool TimeTick = false, startAnim = true;

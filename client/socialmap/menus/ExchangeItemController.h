@@ -37,11 +37,11 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
-        void ShowGoods(const Common::SocialExchange& exchange);
-        void ShowTaken(const Common::SocialExchange& exchange);
+        void ShowGoods(const SocialExchange& exchange);
+        void ShowTaken(const SocialExchange& exchange);
         void ShowGold(const Offer& exchange, const std::string& playerId, bool isOwn);
         int Held(const Common::AnyItem& item, bool isTower) const;
-        static void Send(const std::string& id, const Offer& offer, Common::ESocialExchangeCommand command, EBiom biom,
+        static void Send(const std::string& id, const Offer& offer, ESocialExchangeCommand command, EBiom biom,
                          const Ref<Common::AnyItem>& gold);
     };
 }

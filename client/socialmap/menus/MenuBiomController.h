@@ -32,10 +32,10 @@ namespace Trelvane::Client
 
         PoolInstancer<ThreeTextImage, BiomsInfoController> Bioms;
         std::vector<ThreeTextImage> bioms;
-        std::vector<Common::LinkBiom> LB;
+        std::vector<LinkBiom> LB;
 
-        void Show(int c, const std::vector<Common::LinkBiom>& lB, const Common::SocialMapBiom& biom,
-                  const std::vector<Ref<Common::SocialMapBiomData>>& list_bd,
-                  const std::map<EBiom, std::string>& nameLocation, bool vis, SocialMapUIController& SocialMap);
+        void Show(int c, const std::vector<LinkBiom>& lB, const SocialMapBiom& biom,
+                  const std::vector<Ref<SocialMapBiomData>>& list_bd, const std::map<EBiom, std::string>& nameLocation,
+                  bool vis, SocialMapUIController& SocialMap);
     };
 }

@@ -29,7 +29,7 @@ namespace Trelvane::Client
         using Player = Ref<Common::SocialMapPlayer>;
         using Person = Ref<Common::SocialPerson>;
 
-        static inline Ref<Common::SocialPerson> SelectSocPerson; // who is being moved
+        static inline Ref<SocialPerson> SelectSocPerson; // who is being moved
 
         Required<Object> PersonsRoot;
         Required<PersonsInfoController> PersonsPrefab;
@@ -48,13 +48,13 @@ namespace Trelvane::Client
         void Show(const Common::SocialMapPlayer& player);
         void ShowToBiom(const Player& player, Link<PersonMoveController> person, EBiom biomId,
                         const std::string& Idbuilding, bool biom, ESocMapBuilding type,
-                        const std::vector<Ref<Common::SocialMapBuildingBiom>>& bioms);
-        void ShowToQueue(const std::vector<Player>& players, EBiom biomId, const Ref<Common::SocialMapBuilding>& build,
+                        const std::vector<Ref<SocialMapBuildingBiom>>& bioms);
+        void ShowToQueue(const std::vector<Player>& players, EBiom biomId, const Ref<SocialMapBuilding>& build,
                          bool queue, Link<PersonMoveController> person, Link<SocialMapUIController> main);
 
         void MovePerson(PersonsInfoController& v);
         void MovePersonToBiom(BiomsInfoController& biom);
-        static Ref<Sprite> SwitchSprite(const Common::SocialPerson& p);
+        static Ref<Sprite> SwitchSprite(const SocialPerson& p);
 
     private:
         void Place(size_t rows);

@@ -51,11 +51,11 @@ namespace Trelvane::Client
     {
         FIELDS_AFTER(MenuResourceController)
 
-        PoolInstancer<Ref<Common::BaseEquipment>, ImageInformerController> ButtonsEquipment;
+        PoolInstancer<Ref<BaseEquipment>, ImageInformerController> ButtonsEquipment;
         bool ResOrEquip = false;
 
         void Show(const std::vector<Item>& items, bool pos);
-        void Show(const std::vector<Ref<Common::BaseEquipment>>& items);
+        void Show(const std::vector<Ref<BaseEquipment>>& items);
         void Metod(int i) override;
     };
 }

@@ -21,9 +21,9 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, ButtonsRoot, ButtonsPrefab)
 
-        PoolInstancer<Ref<Common::SocialMapTask>, TaskItemController> Buttons;
+        PoolInstancer<Ref<SocialMapTask>, TaskItemController> Buttons;
 
-        void Show(const Common::SocialMapBuildingBiom& biom, int head);
+        void Show(const SocialMapBuildingBiom& biom, int head);
         void Show(ESocMapBuilding, int) {}
     };
 }

@@ -30,7 +30,7 @@ namespace Trelvane::Client
         PoolInstancer<Pack, ImageInformerController> Buttons;
 
         void Show(const SocialMapPlayerController& player, int count);
-        void Show(const Ref<Common::PlayerOperation>& operation, const Ref<Common::OperationParty>& party);
+        void Show(const Ref<PlayerOperation>& operation, const Ref<OperationParty>& party);
 
         void OnEnable() override;
 

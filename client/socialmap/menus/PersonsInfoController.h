@@ -41,10 +41,10 @@ namespace Trelvane::Client
         void Show(const Person& person);
         void Show(const Person& person, int l, Action onClick);
         void ShowToQueue(const Person& person, bool q, double briks, Action onClick);
-        static Ref<Sprite> SwitchSprite(const Common::SocialPerson& p);
-        static std::string ShownName(const Common::SocialPerson& p);
+        static Ref<Sprite> SwitchSprite(const SocialPerson& p);
+        static std::string ShownName(const SocialPerson& p);
         void UnMove();
-        void SelectMove(const Common::SocialPerson& sp);
+        void SelectMove(const SocialPerson& sp);
         void StartAnimation();
         void StopAnimation();
         void StopAnimationTo();
@@ -54,7 +54,7 @@ namespace Trelvane::Client
         void OnDisable() override;
 
     private:
-        void ShowPerson(const Common::SocialPerson* person);
+        void ShowPerson(const SocialPerson* person);
         Routine Blink();
 
         RoutineLink picked_, waiting_;

@@ -22,7 +22,6 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Task, CountGold, NameModule, Module, Aura, BoxAndReward)
 
-        void Show(const std::string& val, const Ref<Common::SocialMapPack>& item,
-                  const Ref<Common::BaseModule>& module);
+        void Show(const std::string& val, const Ref<SocialMapPack>& item, const Ref<BaseModule>& module);
     };
 }

@@ -84,7 +84,7 @@ namespace Trelvane::Client
 
         void Show(const Biom& biom, int c, int head);
         void UpdateData(const Biom& biom, int count, int head);
-        void MenuShow(const Common::SocialMapBuildingBiom& biom, int count, int head);
+        void MenuShow(const SocialMapBuildingBiom& biom, int count, int head);
         void ButtonView(const std::string& text, const std::string& count, const Ref<Sprite>& img, EBiom biom);
         void LevelUpSpaceport(ECommand command);
 
@@ -108,10 +108,10 @@ namespace Trelvane::Client
         };
 
         bool CanAct(int count) const;
-        Progression OfTower(const Common::SocialMapBuildingBiom& biom);
-        Progression OfSpaceport(const Common::SocialMapBuildingBiom& biom, int count);
-        void ShowPortMenus(const Common::SocialMapBuildingBiom& biom, int count);
-        void ShowTowerMenus(const Common::SocialMapBuildingBiom& biom, int count, int head);
+        Progression OfTower(const SocialMapBuildingBiom& biom);
+        Progression OfSpaceport(const SocialMapBuildingBiom& biom, int count);
+        void ShowPortMenus(const SocialMapBuildingBiom& biom, int count);
+        void ShowTowerMenus(const SocialMapBuildingBiom& biom, int count, int head);
         bool HoldsRepair(const Common::AnyItem& item) const;
         void HideBuildingParts();
         void ClosePicker(); // of what is added to a reward

@@ -25,7 +25,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Name, Target, Close, MedalRoot, MedalPrefab)
 
-        PoolInstancer<Common::Medal, InfoImageController> Medals;
+        PoolInstancer<Medal, InfoImageController> Medals;
 
         void Show(ESocMapBuilding kind);
         void ShowBiom();

@@ -17,13 +17,13 @@ namespace Trelvane::Client
         ShowLinks();
     }
 
-    void TitanController::Show(const Common::UserListResult& users)
+    void TitanController::Show(const UserListResult& users)
     {
         _users = users;
         ShowLinks();
     }
 
-    Ref<Common::ChatUserResult> TitanController::BuilderOf(const Common::TitanPart& part) const
+    Ref<ChatUserResult> TitanController::BuilderOf(const TitanPart& part) const
     {
         const auto user =
             std::ranges::find_if(_users->Players, [&](const auto& known) { return known->Id == part.PlayerId; });

@@ -20,15 +20,15 @@ namespace Trelvane::Client
         PoolInstancer<Part, TitanUserItemController> Users;
         PoolInstancer<Part, TitanPartController> Parts;
         std::optional<Common::Titan> _titan;
-        std::optional<Common::UserListResult> _users;
+        std::optional<UserListResult> _users;
 
         void Show(const Common::Titan& titan);
-        void Show(const Common::UserListResult& users);
+        void Show(const UserListResult& users);
         void ShowLinks();
         void ShowUsers(bool show);
         bool HasNewBuilder() const; // of whom the list doesn't know
 
     private:
-        Ref<Common::ChatUserResult> BuilderOf(const Common::TitanPart& part) const; // or none
+        Ref<ChatUserResult> BuilderOf(const TitanPart& part) const; // or none
     };
 }

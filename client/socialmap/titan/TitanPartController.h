@@ -18,10 +18,10 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, PartButton, ProgressImage)
 
-        Ref<Common::TitanPart> Part;
+        Ref<TitanPart> Part;
         int Index = 0;
 
-        void Show(const Ref<Common::TitanPart>& part, int index);
+        void Show(const Ref<TitanPart>& part, int index);
         static void SelectPart(Button& button, int index);
         static bool HasTicket();
     };

@@ -37,16 +37,16 @@ namespace Trelvane::Client
                      InfoButton, StartBuildButton, StartBuildText, TitleText, TimerText, InfoList, Titan, TitanProgress,
                      UserPrefab, UserRoot, BrigadsPrefab, BrigadaEdit)
 
-        PoolInstancer<Ref<Common::ChatUserResult>, SocialRatingUserItemController> Users;
-        PoolInstancer<Common::SocialMapBrigada, SocialMapBrigadaItemController> Brigads;
+        PoolInstancer<Ref<ChatUserResult>, SocialRatingUserItemController> Users;
+        PoolInstancer<SocialMapBrigada, SocialMapBrigadaItemController> Brigads;
         std::optional<Common::Titan> _titan;
         ERatingOrder Order{};
 
         void Show(ERatingOrder order);
         void SetSize(float x, float time);
         void SetTitle(const std::string& title, const std::string& timer);
-        void ShowUserList(const Common::UserListResult& users);
-        void ShowBrigads(const std::vector<Common::SocialMapBrigada>& brigads);
+        void ShowUserList(const UserListResult& users);
+        void ShowBrigads(const std::vector<SocialMapBrigada>& brigads);
         void ShowTitan(const Common::Titan& titan);
         void ShowOwnPart();
 

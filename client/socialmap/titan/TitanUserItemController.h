@@ -18,7 +18,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(UserItemController, Resource, Add, SelectButton, CostText)
 
-        void Show(const Ref<Common::ChatUserResult>& user, const Ref<Common::TitanPart>& part, int index);
+        void Show(const Ref<ChatUserResult>& user, const Ref<TitanPart>& part, int index);
 
     private:
         Tween pulse_;

@@ -78,7 +78,7 @@ namespace Trelvane::Client
 
         // The hero speaks seldom: what comes too early is dropped. Without a line he says any of HeroVoices.
         static inline int NextHeroVoice = 0; // global second
-        static void PlayHeroVoice(Common::EMob hero, const std::string& line = "");
+        static void PlayHeroVoice(EMob hero, const std::string& line = "");
 
         // ---- how far things are heard, in metres (AudioCollectionWorld.cpp, as all below) ----
 
@@ -107,14 +107,14 @@ namespace Trelvane::Client
         // A distance of 0 is the usual one of the surroundings, or of a battle.
         static void PlayOuterSoundBindTarget(Object& obj, const std::string& soundName, float distance = 0,
                                              float volume = 1, float pitch = 1);
-        static void PlayOuterSoundBindTarget(Object& obj, Common::EVisualEffect e);
+        static void PlayOuterSoundBindTarget(Object& obj, EVisualEffect e);
         static void PlayBattleSound(Object& obj, const std::string& soundName, float distance = 0, float volume = 1);
 
         // An object has one such loop. It begins again whenever the object comes back after it was hidden.
         static SoundSource& PlayOuterSoundBindTargetLoop(Object& obj, const std::string& soundName, float distance,
                                                          float volume);
         static SoundSource& PlayOuterSoundBindTargetLoop(Object& obj, const std::string& soundName);
-        static SoundSource& PlayOuterSoundBindTargetLoop(Object& obj, Common::EVisualEffect e);
+        static SoundSource& PlayOuterSoundBindTargetLoop(Object& obj, EVisualEffect e);
 
         // A further loop, which does not play yet.
         static SoundSource& InitAudioSourceLoop(Object& go, const std::string& sound, float volume, EChannel fX,
@@ -135,24 +135,24 @@ namespace Trelvane::Client
         // ---- buildings ----
 
         static void BuildLandCapsule(Object& o);
-        static Routine BuildLandCapsule(Common::EBuilding id, Platform::Link<Object> o); // lands, then opens
-        static void BuildActivateCapsule(Common::EBuilding b, Object& o);
-        static SoundSource& BuildWorkCapsule(Common::EBuilding b, Object& o);
-        static void PlaySBuildyngs(Object& o, Common::EBuilding id);
+        static Routine BuildLandCapsule(EBuilding id, Platform::Link<Object> o); // lands, then opens
+        static void BuildActivateCapsule(EBuilding b, Object& o);
+        static SoundSource& BuildWorkCapsule(EBuilding b, Object& o);
+        static void PlaySBuildyngs(Object& o, EBuilding id);
 
         // ---- fighters ----
 
         static void PlayFXRandomPitch(Person& person, const std::string& name, bool checkPlaying = false);
         static void PlayAttackSound(Person& person); // with claws and teeth
-        static void PlayAttackSound(Person& person, Common::EHand hand);
+        static void PlayAttackSound(Person& person, EHand hand);
         static void PlayBlockSound(Person& person);
         static void PlayShieldSound(Person& person);
         static void PlayHurtSound(Person& person);
         static void PlayEvasionSound(Person& person);
         static std::string GetDeatMobSoundPath(const Person& person);
 
-        static void PlayMobStepSound(SoundSource& source, Common::EMob mob, float v);
-        static void PlayMobStepSound(Object& obj, Common::EMob mob);
-        static void ExperementalPlaySound(Object& obj, Common::EMob mob, SoundType type); // all sound as the flea
+        static void PlayMobStepSound(SoundSource& source, EMob mob, float v);
+        static void PlayMobStepSound(Object& obj, EMob mob);
+        static void ExperementalPlaySound(Object& obj, EMob mob, SoundType type); // all sound as the flea
     };
 }

@@ -322,12 +322,12 @@ namespace Trelvane::Client
 
     // ---- speech ----
 
-    std::string AudioManager::SpeechPath(Common::ETutorialExpress e, int index)
+    std::string AudioManager::SpeechPath(ETutorialExpress e, int index)
     {
         return AudioSpeech + NameOf(e) + std::to_string(index);
     }
 
-    void AudioManager::PlaySpeach(Common::ETutorialExpress e, int index)
+    void AudioManager::PlaySpeach(ETutorialExpress e, int index)
     {
         const auto path = SpeechPath(e, index);
         const auto clip = Resources::Load<SoundClip>(path);
@@ -370,7 +370,7 @@ namespace Trelvane::Client
 
     std::string AudioManager::GetCulture()
     {
-        const auto& texts = Common::TextLocalExt::TextPath; // the words that are read
+        const auto& texts = TextLocalExt::TextPath; // the words that are read
         return texts.ends_with("En/") ? "en" : texts.ends_with("Zh/") ? "zh" : "ru";
     }
 }

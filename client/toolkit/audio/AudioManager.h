@@ -84,8 +84,8 @@ namespace Trelvane::Client
         // On a source of its own, which goes after the action.
         SoundSource& PlaySoundAsyncCondition(const std::string& soundName, SoundConditionE conditon,
                                              std::function<void()> finishAction = nullptr);
-        static Platform::Routine SoundEndEvent(float time, std::function<void()> action);
-        static Platform::Routine KillSoundAfterPlay(Link<SoundSource> ac);
+        static Routine SoundEndEvent(float time, std::function<void()> action);
+        static Routine KillSoundAfterPlay(Link<SoundSource> ac);
 
         // ---- on the caller's source ----
 
@@ -103,8 +103,8 @@ namespace Trelvane::Client
 
         // ---- speech ----
 
-        void PlaySpeach(Common::ETutorialExpress e, int index); // a recorded line
-        static std::string SpeechPath(Common::ETutorialExpress e, int index);
+        void PlaySpeach(ETutorialExpress e, int index); // a recorded line
+        static std::string SpeechPath(ETutorialExpress e, int index);
         void Speak(const std::string& text, ESpeak speak);
         void StopSpeech();
         static std::string GetCulture();

@@ -67,31 +67,31 @@ namespace Trelvane::Client
         {
             return {"UI/different_frame_", 2};
         }
-        static std::string VoiceOf(Common::EMob hero, const std::string& line);
+        static std::string VoiceOf(EMob hero, const std::string& line);
         static std::string TakingOf(Common::ETerraTrigger trigger);
-        static std::string SoundOf(Common::EVisualEffect effect);
+        static std::string SoundOf(EVisualEffect effect);
         static std::string SoundOf(Common::EBuff buff); // empty for most
 
         // ---- buildings ----
 
-        static std::string ActivationOf(Common::EBuilding building);
-        static std::string WorkOf(Common::EBuilding capsule);
-        static std::string LoopOf(Common::EBuilding building); // of super buildings and the flag; else empty
+        static std::string ActivationOf(EBuilding building);
+        static std::string WorkOf(EBuilding capsule);
+        static std::string LoopOf(EBuilding building); // of super buildings and the flag; else empty
 
         // ---- fighters; a weapon is none for an empty hand ----
 
-        static ESound GetSoundType(Common::EWeapon weapon);
+        static ESound GetSoundType(EWeapon weapon);
         static SoundChoice AttackOf(const Common::CombatProfile& fighter);
-        static SoundChoice AttackOf(const Common::BaseWeaponType* weapon);
-        static SoundChoice ShieldOf(const Common::BaseWeaponType* left); // silence unless it is one
-        static SoundChoice BlockOf(const Common::CombatProfile& fighter, const Common::BaseWeaponType* left);
-        static SoundChoice HurtOf(const Common::CombatProfile& fighter, const Common::BaseWeaponType* left);
+        static SoundChoice AttackOf(const BaseWeaponType* weapon);
+        static SoundChoice ShieldOf(const BaseWeaponType* left); // silence unless it is one
+        static SoundChoice BlockOf(const Common::CombatProfile& fighter, const BaseWeaponType* left);
+        static SoundChoice HurtOf(const Common::CombatProfile& fighter, const BaseWeaponType* left);
         static SoundChoice Evasion()
         {
             return {SimpleEvasion, 3};
         }
         static std::string DeathOf(const Common::CombatProfile& fighter);
-        static SoundChoice StepsOf(Common::EMob mob);
+        static SoundChoice StepsOf(EMob mob);
 
         static std::string GetIronconeSteps()
         {

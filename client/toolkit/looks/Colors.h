@@ -96,18 +96,18 @@ namespace Trelvane::Client
         static constexpr const char* Pink = "FF58DFFF"; // in texts
 
         static Color GetChanceColor(float chance); // 0 to 1
-        static Color GetColor(Common::EFraction f);
-        static Color GetColor(Common::EHeroState c);
-        static Color GetColor(Common::EFriendState c);
+        static Color GetColor(EFraction f);
+        static Color GetColor(EHeroState c);
+        static Color GetColor(EFriendState c);
         static Color GetColor(std::string_view userId); // by what he is to the player
-        static Color GetColor(const Common::ChatMessage& message);
-        static Color GetColor(const Common::ChatUserResult& cur);
-        static Color GetColor(const Common::TerraBoss& b);
-        static Color GetColor(Common::EMob id); // white for all but bosses
-        static Color GetColor(Common::EEnergy e);
-        static Color GetColor(Common::ELocationGroup e);
-        static Color GetColor(Common::ERarety e);
-        static Color GetColorArt(Common::ERarety e);
+        static Color GetColor(const ChatMessage& message);
+        static Color GetColor(const ChatUserResult& cur);
+        static Color GetColor(const TerraBoss& b);
+        static Color GetColor(EMob id); // white for all but bosses
+        static Color GetColor(EEnergy e);
+        static Color GetColor(ELocationGroup e);
+        static Color GetColor(ERarety e);
+        static Color GetColorArt(ERarety e);
         static Color GetClassColor(Common::EHeroClass c);
     };
 }

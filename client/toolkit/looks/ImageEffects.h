@@ -19,7 +19,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(CameraEffect, Hue, Contrast, Brightness, Saturation, Shader)
 
-        void Change(Platform::EffectChain& chain, const Camera& camera) override;
+        void Change(EffectChain& chain, const Camera& camera) override;
     };
 
     // Blurred where the mask is bright, sharp where it is dark.
@@ -32,6 +32,6 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(CameraEffect, BlurAmount, Shader, maskTexture)
 
-        void Change(Platform::EffectChain& chain, const Camera& camera) override;
+        void Change(EffectChain& chain, const Camera& camera) override;
     };
 }

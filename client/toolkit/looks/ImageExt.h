@@ -161,156 +161,156 @@ namespace Trelvane::Client
         static Picture GetBonusSprite(Common::ECurrency e);
         static Picture GetSpriteMedal(Common::ECurrency e);
         static Picture GetButtonSprite(Common::ECurrency e);
-        static Picture GetSprite(Common::EBonus e);
-        static Picture GetSpriteFon(Common::EBonus e);
-        static Picture GetSpriteOperBonus(Common::EBonus e);
-        static Picture GetPiramidBanner(Common::EBonus e);
-        static Picture GetPiramidSprite(Common::EBonus e);
-        static Picture GetSpriteFial(Common::EBonus e);
-        static Picture GetSpriteFialFront(Common::EBonus e);
-        static Picture GetSpriteFialBack(Common::EBonus e);
-        static Picture GetSpriteFialFake(Common::EBonus e);
-        static Picture GetSpriteBack(Common::EBonusGroup e);
-        static Picture GetSpriteBonus(const Common::ProgressTreeNode& node);
-        static Picture GetSpriteFon(const Common::ProgressTreeNode& node);
-        static Picture GetSpriteIco(const Common::ProgressTreeNode& node);
-        static Picture GetSprite(Common::EStartHeroBonus e);
+        static Picture GetSprite(EBonus e);
+        static Picture GetSpriteFon(EBonus e);
+        static Picture GetSpriteOperBonus(EBonus e);
+        static Picture GetPiramidBanner(EBonus e);
+        static Picture GetPiramidSprite(EBonus e);
+        static Picture GetSpriteFial(EBonus e);
+        static Picture GetSpriteFialFront(EBonus e);
+        static Picture GetSpriteFialBack(EBonus e);
+        static Picture GetSpriteFialFake(EBonus e);
+        static Picture GetSpriteBack(EBonusGroup e);
+        static Picture GetSpriteBonus(const ProgressTreeNode& node);
+        static Picture GetSpriteFon(const ProgressTreeNode& node);
+        static Picture GetSpriteIco(const ProgressTreeNode& node);
+        static Picture GetSprite(EStartHeroBonus e);
         static Picture GetSprite(Common::EStartMapBonus e);
         static Picture GetSprite(Common::ELevelBonus e);
-        static Picture GetSprite(Common::EShopItem e);
+        static Picture GetSprite(EShopItem e);
         static Picture GetSprite(Common::ELootboxType e);
-        static Picture GetSprite(Common::ESocialPacks e);
+        static Picture GetSprite(ESocialPacks e);
 
         // ---- fighters and heroes (ImageExtPersons.cpp) ----
 
-        static Picture GetSprite(Common::EMob e);
+        static Picture GetSprite(EMob e);
         static Picture GetMobSprite(const std::string& name);
-        static Picture GetSpriteWhite(Common::EMob e);
-        static Picture GetSpriteWhite(const Common::MobType& type);
-        static Picture GetSpriteFon(Common::EMob e);
-        static std::string GetAnimationPath(Common::EMob e);
-        static Picture GetSpriteForMessage(Common::EMob e);
-        static Picture GetPersonSprite(Common::EMob e);
-        static Picture GetSpriteEvent(Common::EMob e);
+        static Picture GetSpriteWhite(EMob e);
+        static Picture GetSpriteWhite(const MobType& type);
+        static Picture GetSpriteFon(EMob e);
+        static std::string GetAnimationPath(EMob e);
+        static Picture GetSpriteForMessage(EMob e);
+        static Picture GetPersonSprite(EMob e);
+        static Picture GetSpriteEvent(EMob e);
         static Picture GetSpriteEvent(const std::string& name);
-        static Picture GetBoxSprite(Common::EMob e);
+        static Picture GetBoxSprite(EMob e);
         static Picture GetBoxSprite();
-        static void ShowImage(const Common::PlayerAlly& ally, Platform::Image& image); // tinted by its form
-        static Picture GetSprite(Common::EHeroRace e);
-        static Picture GetSpriteHuman(Common::EHeroRace e);
-        static Picture GetSpriteBig(Common::EHeroRace e);
+        static void ShowImage(const PlayerAlly& ally, Platform::Image& image); // tinted by its form
+        static Picture GetSprite(EHeroRace e);
+        static Picture GetSpriteHuman(EHeroRace e);
+        static Picture GetSpriteBig(EHeroRace e);
         static Picture GetSprite(Common::EHeroClass e);
         static Picture GetSpriteMan(Common::EHeroClass e);
         static Picture GetSprite(Common::EUseAbility e);
-        static Picture GetSprite(Common::EAbility e);
-        static Picture GetSprite(const Common::PlayerAbility& ability);
+        static Picture GetSprite(EAbility e);
+        static Picture GetSprite(const PlayerAbility& ability);
         static Picture GetSprite(Common::EAbilitySynergy e);
         static Picture GetSprite(Common::EBuff e);
 
         // ---- items (ImageExtItems.cpp) ----
 
-        static Picture GetSprite(const Common::BaseWeapon& weapon);
-        static Picture GetSprite(const Common::BaseModule& module);
+        static Picture GetSprite(const BaseWeapon& weapon);
+        static Picture GetSprite(const BaseModule& module);
         static Picture GetSprite(Common::EModuleType e);
-        static Picture GetSprite(const Common::IEntity* item); // none for what is no item
-        static Picture GetSprite(Common::EItemType type, const Common::IEntity* item);
-        static Picture GetSprite(const Common::BaseElement* element); // for none the picture of no element
-        static Picture GetSprite(const Common::BaseElementType* type);
+        static Picture GetSprite(const IEntity* item); // none for what is no item
+        static Picture GetSprite(EItemType type, const IEntity* item);
+        static Picture GetSprite(const BaseElement* element); // for none the picture of no element
+        static Picture GetSprite(const BaseElementType* type);
         static Picture GetElementSprite(const std::string& name);
-        static Picture GetSpriteFull(const Common::BaseElement* element);
-        static Picture GetSpriteFull(const Common::BaseElementType* type);
+        static Picture GetSpriteFull(const BaseElement* element);
+        static Picture GetSpriteFull(const BaseElementType* type);
         static Picture GetElementSpriteFull(const std::string& name);
-        static Picture GetSprite(Common::ETrigger e);
-        static Picture GetSprite(const Common::BaseReciept& recipe);
+        static Picture GetSprite(ETrigger e);
+        static Picture GetSprite(const BaseReciept& recipe);
         static Picture GetPerkSprite(const std::string& name);
-        static Picture GetSprite(Common::ERarety e);
-        static std::string GetRaretyAnimPath(Common::ERarety e);
-        static Picture GetRaretyAnimSprite(Common::ERarety e); // its first frame
+        static Picture GetSprite(ERarety e);
+        static std::string GetRaretyAnimPath(ERarety e);
+        static Picture GetRaretyAnimSprite(ERarety e); // its first frame
         static Picture GetFon(const Common::BaseArmor& armor);
         static Picture GetSpriteIco(Common::EArmorType e);
-        static Picture GetSpriteIco(Common::EArmorStructure e);
-        static Picture GetSpriteIco(Common::EWeaponHands e);
-        static Picture GetSpriteIco(Common::EWeaponSize e);
-        static Picture GetSpriteIco(Common::EAttackType e);
+        static Picture GetSpriteIco(EArmorStructure e);
+        static Picture GetSpriteIco(EWeaponHands e);
+        static Picture GetSpriteIco(EWeaponSize e);
+        static Picture GetSpriteIco(EAttackType e);
         static Picture GetSprite(const Common::AnyItem& item);
         static Picture GetSpriteBack(const Common::AnyItem& item);
-        static Picture GetSprite(const Common::OrderItemResult& order);
-        static Picture GetSprite(Common::EStat e); // of the craft
-        static Picture GetSprite(Common::ECollection e);
+        static Picture GetSprite(const OrderItemResult& order);
+        static Picture GetSprite(EStat e); // of the craft
+        static Picture GetSprite(ECollection e);
         static Picture GetCollectionSprite(const std::string& name);
-        static Picture GetBoxSprite(Common::ERarety e, const std::string& type);
+        static Picture GetBoxSprite(ERarety e, const std::string& type);
 
         // ---- buildings, the map and operations (ImageExtTerra.cpp) ----
 
-        static Picture GetSprite(Common::EBuilding e, int level);
+        static Picture GetSprite(EBuilding e, int level);
         static Picture GetSprite(const Common::BuildingType& type, int level);
         static Picture GetSprite(const Common::Building& building);
-        static Picture GetSprite64(Common::EBuilding e);
-        static Picture GetFunkSprite(Common::EBuilding e, const std::string& pos);
+        static Picture GetSprite64(EBuilding e);
+        static Picture GetFunkSprite(EBuilding e, const std::string& pos);
         static Picture GetSprite(Common::ETerraObject e);
         static Picture GetSprite(Common::ETerraTrigger e);
         static Picture GetSpriteTerra(Common::ESpecialTerra e);
         static Picture GetSpriteMap(Common::ESpecialTerra e);
-        static Picture GetSpriteCircle(Common::ETerraReward e);
-        static Picture GetSprite(Common::ETerraReward e);
-        static Picture GetSpriteTerra(Common::ETerraReward e);
-        static Picture GetSpriteMap(Common::ETerraReward e);
-        static Picture GetSprite(const Common::TerraTrigger& trigger);
-        static Picture GetSprite(Common::EEnemyHard e);
-        static Picture GetSpriteBig(Common::EEnemyHard e);
+        static Picture GetSpriteCircle(ETerraReward e);
+        static Picture GetSprite(ETerraReward e);
+        static Picture GetSpriteTerra(ETerraReward e);
+        static Picture GetSpriteMap(ETerraReward e);
+        static Picture GetSprite(const TerraTrigger& trigger);
+        static Picture GetSprite(EEnemyHard e);
+        static Picture GetSpriteBig(EEnemyHard e);
         static Picture GetSpriteCherep(const Common::ReverseAttack& attack); // its danger to the player's land
-        static Picture GetSprite(Common::ELocation e);
+        static Picture GetSprite(ELocation e);
         static Picture GetSprite(const Common::Location& location);
         static Picture GetSprite(Common::EOperationEncounter e);
-        static Picture GetSprite(Common::EOperationEncounterGroup e);
-        static Picture GetSprite(Common::EOperation e);
+        static Picture GetSprite(EOperationEncounterGroup e);
+        static Picture GetSprite(EOperation e);
         static Picture GetSpriteOperationCloud(); // one of three
-        static Picture GetSpriteFlag(const Common::OperationEncounter& encounter);
-        static Picture GetSprite(Common::EEcoEffect e);
-        static Picture GetSpriteState(const Common::OperationParty& party);
+        static Picture GetSpriteFlag(const OperationEncounter& encounter);
+        static Picture GetSprite(EEcoEffect e);
+        static Picture GetSpriteState(const OperationParty& party);
         static Picture GetRatingPlaceSprite(int place);
-        static Picture GetSprite(Common::EBrigadMember e);
+        static Picture GetSprite(EBrigadMember e);
         static Picture GetSpriteRealty(Common::ESocMapBuilding e);
         static Picture GetSprite(Common::ESocMapBuilding e, int i);
         static Picture GetSpriteShadow(Common::ESocMapBuilding e, int i);
         static Picture GetSprite(Common::EBiom e);
-        static Picture GetSprite(Common::ESocialMapIco e);
-        static Picture GetSprite(Common::ESlot e);
+        static Picture GetSprite(ESocialMapIco e);
+        static Picture GetSprite(ESlot e);
         static Picture GetSprite(Common::EResearchBlock e);
-        static Picture GetSprite(Common::EPicType e);
+        static Picture GetSprite(EPicType e);
         static Picture GetSprite(Common::ECameraMode e);
 
         // ---- tasks, targets and results (ImageExtTasks.cpp) ----
 
-        static Picture GetSprite(Common::EResult e, int type); // type: of the enumeration that the result names
-        static Picture GetSprite(const Common::DialogEffect* effect);
-        static Picture GetSprite(const Common::Daylik& daylik, const Common::DaylikTask& step);
-        static Picture GetSprite(Common::ETask e);
-        static Picture GetSpriteTask(Common::ESocMapBuildingType e);
-        static Picture GetSpriteGoalFon(Common::ETask e);
-        static Picture GetSpriteGerb(Common::ETask e);
+        static Picture GetSprite(EResult e, int type); // type: of the enumeration that the result names
+        static Picture GetSprite(const DialogEffect* effect);
+        static Picture GetSprite(const Common::Daylik& daylik, const DaylikTask& step);
+        static Picture GetSprite(ETask e);
+        static Picture GetSpriteTask(ESocMapBuildingType e);
+        static Picture GetSpriteGoalFon(ETask e);
+        static Picture GetSpriteGerb(ETask e);
         static Picture GetSpriteGerb(const std::string& name);
-        static Picture GetSprite(Common::EGerb e);
-        static Picture GetBoxSprite(Common::ETask e);
-        static Picture GetSprite(Common::EBattleSkill e);
-        static Picture GetSpriteWight(Common::EBattleSkill e);
-        static Picture GetSprite(Common::EDialogEffect e);
-        static Picture GetSprite(const Common::DialogLine& line);
+        static Picture GetSprite(EGerb e);
+        static Picture GetBoxSprite(ETask e);
+        static Picture GetSprite(EBattleSkill e);
+        static Picture GetSpriteWight(EBattleSkill e);
+        static Picture GetSprite(EDialogEffect e);
+        static Picture GetSprite(const DialogLine& line);
         static Picture GetSprite(Common::EQuestReward e);
-        static Picture GetSprite(Common::EApostateLevel e);
-        static Picture GetSprite(Common::EAchiverBonus e);
+        static Picture GetSprite(EApostateLevel e);
+        static Picture GetSprite(EAchiverBonus e);
         static Picture GetSprite(Common::EAchiverPersons e);
-        static Picture GetSprite(Common::EMainTarget e);
+        static Picture GetSprite(EMainTarget e);
         static Picture GetSprite(Common::EMainTargetGroup e);
         static Picture GetSpriteGray(Common::EMainTargetGroup e);
         static Picture GetSpriteMedal(Common::EMainTargetGroup e);
         static Picture GetSpriteResult(Common::EMainTargetGroup e);
-        static Picture GetSprite(Common::EWinResult e);
-        static Picture GetSprite(Common::EMedal e);
-        static Picture GetSprite(Common::EZvanie e);
-        static Picture GetSpriteMedals(const Common::LocationWarPlayer& player);
-        static Picture GetSpriteMedals(const Common::ChatUserResult& player);
-        static Picture GetSprite(const Common::ReportSection& section);
+        static Picture GetSprite(EWinResult e);
+        static Picture GetSprite(EMedal e);
+        static Picture GetSprite(EZvanie e);
+        static Picture GetSpriteMedals(const LocationWarPlayer& player);
+        static Picture GetSpriteMedals(const ChatUserResult& player);
+        static Picture GetSprite(const ReportSection& section);
         static Picture GetSprite(HitIconInfoE e);
 
     private:

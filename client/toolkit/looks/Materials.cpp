@@ -36,7 +36,7 @@ namespace Trelvane::Client
             if (group == all.MaterialChangerDic.end())
                 return nullptr;
             const auto& [from, to] = group->second;
-            return random && !to.empty() ? Common::Util::Rnd.Pick(to) : from;
+            return random && !to.empty() ? Util::Rnd.Pick(to) : from;
         }
 
         Routine Vanish(Ref<Material> material, float seconds)

@@ -34,10 +34,10 @@ namespace Trelvane::Client
 
         Routine Grow(Link<MeshHolder> holder, Ref<Platform::Material> look, float seconds)
         {
-            const double start = Platform::Clock::Seconds();
+            const double start = Clock::Seconds();
             for (float passed = 0; passed < seconds;)
             {
-                passed = static_cast<float>(Platform::Clock::Seconds() - start);
+                passed = static_cast<float>(Clock::Seconds() - start);
                 look->Set(Progress, 0.5F + passed / (4 * seconds));
                 co_await Seconds{0.1F};
             }
@@ -124,14 +124,14 @@ namespace Trelvane::Client
             Dissolve(Materials::I->DissolveBuilding, seconds);
     }
 
-    void MeshHolder::DissolveEnergy(Common::EEnergy energy, float seconds)
+    void MeshHolder::DissolveEnergy(EEnergy energy, float seconds)
     {
         if (!Materials::I)
             return;
         switch (energy)
         {
-        case Common::EEnergy::Fire: return Dissolve(Materials::I->DissolveFire, seconds);
-        case Common::EEnergy::Ice: return Dissolve(Materials::I->DissolveIce, seconds);
+        case EEnergy::Fire: return Dissolve(Materials::I->DissolveFire, seconds);
+        case EEnergy::Ice: return Dissolve(Materials::I->DissolveIce, seconds);
         default: return Dissolve(Materials::I->DissolveElectro, seconds);
         }
     }

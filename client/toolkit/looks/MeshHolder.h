@@ -44,7 +44,7 @@ namespace Trelvane::Client
 
         // The same by itself, in so many seconds; it goes on while the object is switched off.
         void DissolveBuildTimed(float seconds);
-        void DissolveEnergy(Common::EEnergy energy, float seconds);
+        void DissolveEnergy(EEnergy energy, float seconds);
         void Dissolve(const Material& look, float seconds);
 
     private:

@@ -67,42 +67,42 @@ namespace Trelvane::Client
 
         // ---- mobs and allies: the default ally in place of a missing one ----
 
-        static EnemyProfile* GetPrefab(Common::EMob m, int form); // a form below 1 is none
-        static EnemyProfile* GetPrefab(const Common::PlayerAlly& ally);
-        static EnemyProfile* GetPrefab(const Common::MobType& mob);
+        static EnemyProfile* GetPrefab(EMob m, int form); // a form below 1 is none
+        static EnemyProfile* GetPrefab(const PlayerAlly& ally);
+        static EnemyProfile* GetPrefab(const MobType& mob);
         static EnemyProfile* AllyDefaultPrefab();
         template <class T>
-        static T* GetPrefab(Common::EMob m)
+        static T* GetPrefab(EMob m)
         {
             return CacheAny<T>::Load(PathOf(m));
         }
-        static Object* GetPrefabDeath(Common::EMob m); // what is left of the few that have it
-        static SimulyantProfile* GetSimulyantPrefab(Common::EMob e);
+        static Object* GetPrefabDeath(EMob m); // what is left of the few that have it
+        static SimulyantProfile* GetSimulyantPrefab(EMob e);
 
         // ---- buildings (PrefabExtBuildings.cpp) ----
 
-        static std::string GetResourceName(Common::EBuilding t, const std::string& path, int level);
-        static BuildingFrontController* GetPrefab(Common::EBuilding b, int level);
+        static std::string GetResourceName(EBuilding t, const std::string& path, int level);
+        static BuildingFrontController* GetPrefab(EBuilding b, int level);
         static BuildingFrontController* GetPrefab(const Common::Building& b);
         static Transform* GetWallPrefab(const Common::Building& b);
-        static Transform* GetDummyPrefab(Common::EBuilding b, int form);
+        static Transform* GetDummyPrefab(EBuilding b, int form);
         static Transform* GetDummyPrefab(const Common::Building& b);
         static Transform* InstantiateDummy(const Common::Building& b, Object* root); // a ghost that can't do anything
-        static Transform* GetDecalPrefab(Common::EDecal e);
-        static Common::EVisualEffect GetDeathEffect(const Common::Building& b);
+        static Transform* GetDecalPrefab(EDecal e);
+        static EVisualEffect GetDeathEffect(const Common::Building& b);
 
         // ---- weapons and armour (PrefabExtEquipment.cpp); a missing one is logged ----
 
         static Object* GetPrefabByPath(const std::string& path);
-        static Object* GetPrefab(const Common::BaseWeaponType& w);
-        static Object* GetPrefab(const Common::BaseWeapon& w);
+        static Object* GetPrefab(const BaseWeaponType& w);
+        static Object* GetPrefab(const BaseWeapon& w);
         static Object* GetArmorPrefab(const std::string& name); // as fine as the player's options say
         static Object* GetPrefab(const Common::BaseArmor& a);
-        static Object* GetPrefab(const Common::BaseArmor& a, const Common::PlayerParams& pp); // in an unlocked skin
-        static Object* GetPrefabWeapon(Common::EMob hero, const std::string& hand);
+        static Object* GetPrefab(const Common::BaseArmor& a, const PlayerParams& pp); // in an unlocked skin
+        static Object* GetPrefabWeapon(EMob hero, const std::string& hand);
         static Object* GetBigArmorPrefab(const std::string& name); // for the lobby
         static Object* GetBigPrefab(const Common::BaseArmor& a);
-        static Object* GetBigPrefab(Common::EArmorType a, Common::EHeroRace r);
+        static Object* GetBigPrefab(Common::EArmorType a, EHeroRace r);
 
         // The overview of an armour under root, in place of the current one unless that shows it already.
         static HeroArmorConstructorOverview* GetOutfitPrefab(const Common::BaseArmor& a, Object* root,
@@ -110,11 +110,11 @@ namespace Trelvane::Client
 
         // ---- maps and things of the world ----
 
-        static OperationController* GetPrefab(Common::EOperation e);
-        static CenterMapImage* GetMapPrefab(Common::ELocation e);
-        static Transform* GetTerraPrefab(Common::ELocation e);
-        static Object* GetPiramidPrefab(Common::EBonus e);
-        static Transform* GetContainerPrefab(Common::ECollection e);
+        static OperationController* GetPrefab(EOperation e);
+        static CenterMapImage* GetMapPrefab(ELocation e);
+        static Transform* GetTerraPrefab(ELocation e);
+        static Object* GetPiramidPrefab(EBonus e);
+        static Transform* GetContainerPrefab(ECollection e);
         static Object* GetPrefab(EEnviroment e) { return GetPrefab<Object>(e); }
         template <class T>
         static T* GetPrefab(EEnviroment e)
@@ -133,45 +133,45 @@ namespace Trelvane::Client
             return Clone(GetPrefab<T>(e),
                          {.Parent = &root, .Position = place.Position(), .Rotation = place.Rotation()});
         }
-        static BattleCoinController* GetPrefab(Common::EBattleSkill e);
-        static TakedObjectController* GetPrefab(Common::ETrigger e);
-        static TakedObjectController* GetPrefab(Common::EBonus e);
+        static BattleCoinController* GetPrefab(EBattleSkill e);
+        static TakedObjectController* GetPrefab(ETrigger e);
+        static TakedObjectController* GetPrefab(EBonus e);
         static Object* GetPrefabCrystall(const std::string& name);
         template <class T>
-        static T* GetPrefab(Common::ETerraReward e)
+        static T* GetPrefab(ETerraReward e)
         {
             return CacheAny<T>::Load(PathOf(e));
         }
 
         // ---- effects and shots (PrefabExtEffects.cpp) ----
 
-        static Object* GetPrefab(Common::EVisualEffect e);
-        static Object* GetRandomPrefab(Common::EVisualEffect first, int count); // of so many members from the first on
-        static Object* GetPrefab(Common::EEnergy e, int size);
-        static Object* GetPrefabMelee(Common::EEnergy e, int size);
-        static float GetHalfTime(Common::EVisualEffect e); // seconds until it covers all
+        static Object* GetPrefab(EVisualEffect e);
+        static Object* GetRandomPrefab(EVisualEffect first, int count); // of so many members from the first on
+        static Object* GetPrefab(EEnergy e, int size);
+        static Object* GetPrefabMelee(EEnergy e, int size);
+        static float GetHalfTime(EVisualEffect e); // seconds until it covers all
         static const AttackEffectPrefabs& GetPrefab(EShot shot);
         static AttackEffectPrefabs LoadPrefab(EShot shot); // anew
 
         // Gone after so many seconds; one on a person goes at once when they are 0, the others stay.
-        static Object* ShowEffect(Common::EVisualEffect e, Person& person, Vector3 position, Quaternion rotation,
+        static Object* ShowEffect(EVisualEffect e, Person& person, Vector3 position, Quaternion rotation,
                                   float seconds);
-        static Object* ShowEffect(Common::EVisualEffect e, Vector3 position, float seconds);
-        static Object* ShowEffect(Common::EVisualEffect e, Vector3 position, Quaternion rotation, float seconds);
-        static Object* Instantiate(Common::EVisualEffect e, Vector3 position, float seconds);
-        static Object* Instantiate(Common::EVisualEffect e, Vector3 position, Quaternion rotation, float seconds);
-        static Object* Instantiate(Common::EVisualEffect e, float seconds);
-        static Object* Instantiate(Common::EVisualEffect e, Object* root, float seconds); // 0: it stays
+        static Object* ShowEffect(EVisualEffect e, Vector3 position, float seconds);
+        static Object* ShowEffect(EVisualEffect e, Vector3 position, Quaternion rotation, float seconds);
+        static Object* Instantiate(EVisualEffect e, Vector3 position, float seconds);
+        static Object* Instantiate(EVisualEffect e, Vector3 position, Quaternion rotation, float seconds);
+        static Object* Instantiate(EVisualEffect e, float seconds);
+        static Object* Instantiate(EVisualEffect e, Object* root, float seconds); // 0: it stays
 
         // Around a person who casts, as large as he is; only rage and morale show.
-        static Transform* ShowCastEffect(Common::EAbilityEnergy energy, Person& person, const std::string& stage,
+        static Transform* ShowCastEffect(EAbilityEnergy energy, Person& person, const std::string& stage,
                                          float seconds);
         static Transform* ShowCastEffect(Person& person, float seconds, const Transform* effect);
-        static Transform* ShowCastEffect(Common::EVisualEffect e, Person& person, float seconds);
+        static Transform* ShowCastEffect(EVisualEffect e, Person& person, float seconds);
 
     private:
-        static std::string PathOf(Common::EMob e);
+        static std::string PathOf(EMob e);
         static std::string PathOf(EEnviroment e);
-        static std::string PathOf(Common::ETerraReward e);
+        static std::string PathOf(ETerraReward e);
     };
 }

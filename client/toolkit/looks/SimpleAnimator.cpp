@@ -133,7 +133,7 @@ namespace Trelvane::Client
     {
         if (!IsPlay || Paused || sprites_.empty())
             return;
-        const float now = Platform::Clock::Seconds();
+        const float now = Clock::Seconds();
         if (now - lastTime_ < 1 / (Speed * static_cast<float>(Fps)))
             return;
         lastTime_ = now;

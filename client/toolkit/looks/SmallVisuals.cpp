@@ -30,7 +30,7 @@ namespace Trelvane::Client
 
     void AuraRotatorController::OnFrame()
     {
-        const float seconds = Platform::Clock::UnscaledFrameSeconds();
+        const float seconds = Clock::UnscaledFrameSeconds();
         if (Aura1)
             Aura1->GetTransform().Turn({0, 0, Aura1Rotate * seconds});
         if (Aura2)

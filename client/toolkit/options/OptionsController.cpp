@@ -128,7 +128,7 @@ namespace Trelvane::Client
     void OptionsController::ChangeNick(const std::string& nick)
     {
         ServerController::Game->SendNickName(nick);
-        ReplyWait::Begin(*SendNickButton, Common::OperationCode::ChangeNick,
+        ReplyWait::Begin(*SendNickButton, OperationCode::ChangeNick,
                          [this, nick](bool isDone)
                          {
                              if (isDone)

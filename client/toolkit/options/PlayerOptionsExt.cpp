@@ -192,17 +192,17 @@ namespace Trelvane::Client
 
     bool PlayerOptionsExt::IsDefault()
     {
-        return Common::Serialization::ToJsonMin(Options::I()) == Common::Serialization::ToJsonMin(Options::Default());
+        return Serialization::ToJsonMin(Options::I()) == Serialization::ToJsonMin(Options::Default());
     }
 
-    void PlayerOptionsExt::FitToDevice(const Platform::DeviceInfo& device)
+    void PlayerOptionsExt::FitToDevice(const DeviceInfo& device)
     {
         constexpr const char* fitted = "Fitted";                  // the card, in the save store
         constexpr int medium = 1, high = 2, enoughForHigh = 8192; // megabytes, where the card doesn't tell its own
         static constexpr std::array drawnByProcessor{"llvmpipe", "softpipe", "SwiftShader"};
 
         auto& options = Options::I();
-        auto* store = Common::Saver::I.get();
+        auto* store = Saver::I.get();
         if (!store || device.Graphics.empty() ||
             (store->Exists(fitted) && store->LoadString(fitted) == device.Graphics))
             return;
@@ -359,16 +359,16 @@ namespace Trelvane::Client
         for (const auto* behaviour : BehavioursOfCamera())
             rows.push_back(behaviour->ToText() + (behaviour->IsEnabled() ? "\tTrue" : "\tFalse"));
         if (!rows.empty())
-            Common::Saver::I->SaveString(VideoPath, fmt::format("{}", fmt::join(rows, "\n")));
+            Saver::I->SaveString(VideoPath, fmt::format("{}", fmt::join(rows, "\n")));
     }
 
     void PlayerOptionsExt::LoadForVideo()
     {
-        const auto text = Common::Saver::I->LoadString(VideoPath);
+        const auto text = Saver::I->LoadString(VideoPath);
         if (!text)
             return Log::Error("No video camera settings");
         const auto behaviours = BehavioursOfCamera();
-        for (const auto& row : Common::StringExtensions::SplitTable(*text))
+        for (const auto& row : StringExtensions::SplitTable(*text))
             if (const auto found = std::ranges::find(behaviours, row.front(), &Component::ToText);
                 found != behaviours.end() && row.size() > 1)
                 (*found)->SetEnabled(row[1].size() == std::string_view("True").size());
@@ -479,7 +479,7 @@ namespace Trelvane::Client
     bool PlayerOptionsExt::NeedsHealing(bool isDead, float share, float health)
     {
         return !isDead && share <= HealAtShare && health <= HealAtHealth &&
-               PlayerModel::I->Player->Bonuses.Count(Common::EBonus::HealBox) > 0;
+               PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
     }
 
     // ---- sound and language ----
@@ -505,7 +505,7 @@ namespace Trelvane::Client
     {
         if (Options::I().Language.empty())
             return;
-        Common::TextLocalExt::SetCurrentLanguage(Options::I().Language);
+        TextLocalExt::SetCurrentLanguage(Options::I().Language);
         for (auto* text : Scenes::FindComponents<LocalText>()) // hidden ones read it when they come
             text->OnEnable();
         if (UIPlayController::I && UIPlayController::I->Notification)

@@ -78,7 +78,7 @@ namespace Trelvane::Client
         static void SetDefault();
         static bool IsDefault();
         // Once for each graphics card, unless he has chosen himself: as much as it can show.
-        static void FitToDevice(const Platform::DeviceInfo& device);
+        static void FitToDevice(const DeviceInfo& device);
 
         // All that the picture of the world depends on, but for bloom, tilt shift, culling, outlines and armour.
         static void Apply();

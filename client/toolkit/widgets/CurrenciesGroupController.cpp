@@ -67,10 +67,10 @@ namespace Trelvane::Client
             return;
         const auto& player = *PlayerModel::I->Player;
         const auto& money = player.Currencies;
-        Write(GoldCount, Common::StringExtensions::ToCostString(money.Gold));
-        Write(CrystalsCount, Common::StringExtensions::ToCostString(money.Crystals));
-        Write(HealBoxesCount, std::to_string(player.Bonuses.Count(Common::EBonus::HealBox)));
-        Write(KeysCount, Common::StringExtensions::ToCostString(money.Keys()));
+        Write(GoldCount, StringExtensions::ToCostString(money.Gold));
+        Write(CrystalsCount, StringExtensions::ToCostString(money.Crystals));
+        Write(HealBoxesCount, std::to_string(player.Bonuses.Count(EBonus::HealBox)));
+        Write(KeysCount, StringExtensions::ToCostString(money.Keys()));
         Write(LifesCount, money.LifeString());
         UpdateDron();
     }

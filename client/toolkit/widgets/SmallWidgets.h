@@ -16,8 +16,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, timeDelay)
 
-        void OnPointerDown(const Platform::PointerEvent& event) override;
-        void OnPointerUp(const Platform::PointerEvent& event) override;
+        void OnPointerDown(const PointerEvent& event) override;
+        void OnPointerUp(const PointerEvent& event) override;
 
     private:
         RoutineLink hold_;
@@ -65,6 +65,6 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Target)
 
-        void OnDrag(const Platform::PointerEvent& event) override;
+        void OnDrag(const PointerEvent& event) override;
     };
 }

@@ -18,8 +18,8 @@ namespace Trelvane::Client
 
         void OnFrame() override;
         void OnDisable() override { EndMove(); }
-        void OnPointerDown(const Platform::PointerEvent&) override { StartMove(); }
-        void OnPointerUp(const Platform::PointerEvent&) override { EndMove(); }
+        void OnPointerDown(const PointerEvent&) override { StartMove(); }
+        void OnPointerUp(const PointerEvent&) override { EndMove(); }
 
         void StartMove() { isTouch = true; }
         void EndMove() { isTouch = false; }
