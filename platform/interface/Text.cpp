@@ -10,6 +10,10 @@ namespace Trelvane::Platform
     namespace
     {
         constexpr Color AsStyled{-1, -1, -1, 1}; // its opacity may be changed before the style counts
+
+        // Pixels. The picture of a larger sign is stretched: drawing it with its outline would take seconds, and it may
+        // not fit a page.
+        constexpr float LargestSign = 256;
     }
 
     Text::Text()
@@ -125,9 +129,8 @@ namespace Trelvane::Platform
         const auto& layout = Layout();
         const Vector2 origin = LayoutOrigin();
         const Matrix& matrix = layer.ToPixels;
-        const bool isUpright = signScale_ == scale && matrix.At(1, 0) == 0 && matrix.At(0, 1) == 0 &&
-                               matrix.At(0, 0) > 0 && std::abs(matrix.At(0, 0) - matrix.At(1, 1)) < scale * 0.001f;
-        const int outline = layer.OutlineWidth > 0 ? std::max(1, ToIntHalfEven(layer.OutlineWidth * signScale_)) : 0;
+        const bool isCrisp = signScale_ == scale && matrix.At(1, 0) == 0 && matrix.At(0, 1) == 0 &&
+                             matrix.At(0, 0) > 0 && std::abs(matrix.At(0, 0) - matrix.At(1, 1)) < scale * 0.001f;
         constexpr float Parts = FontFace::Parts, Page = TextureAtlas::PageSize;
         for (const auto& sign : layout.Signs())
         {
@@ -135,7 +138,10 @@ namespace Trelvane::Platform
                 continue;
             const Vector2 pen = origin + sign.At;
             const Vector2 pixel = matrix.Point({pen.X, pen.Y, 0}).XY();
-            const int size = std::max(1, ToIntHalfEven(sign.Size * signScale_ * Parts));
+            const float drawn = std::min(signScale_, LargestSign / sign.Size);
+            const bool isUpright = isCrisp && drawn == signScale_;
+            const int size = std::max(1, ToIntHalfEven(sign.Size * drawn * Parts));
+            const int outline = layer.OutlineWidth > 0 ? std::max(1, ToIntHalfEven(layer.OutlineWidth * drawn)) : 0;
             // Glyphs stand on whole pixels, and between them on parts of one.
             const int place = isUpright ? ToIntHalfEven((pixel.X - std::floor(pixel.X)) * Parts) : 0;
             const auto& picture = sign.Face->PictureOf(sign.Glyph, size, place % FontFace::Parts, outline);
@@ -149,11 +155,11 @@ namespace Trelvane::Platform
             const auto corner = [&](float x, float y)
             {
                 const Vector2 from = picture.Corner + picture.Size * Vector2{x, y};
-                const Vector2 at =
-                    isUpright ? Vector2{std::floor(pixel.X) + static_cast<float>(place / FontFace::Parts),
-                                        std::round(pixel.Y)} +
-                                    from
-                              : matrix.Point({pen.X + from.X / signScale_, pen.Y + from.Y / signScale_, 0}).XY();
+                const Vector2 at = isUpright
+                                       ? Vector2{std::floor(pixel.X) + static_cast<float>(place / FontFace::Parts),
+                                                 std::round(pixel.Y)} +
+                                             from
+                                       : matrix.Point({pen.X + from.X / drawn, pen.Y + from.Y / drawn, 0}).XY();
                 return Painter::Corner{at,
                                        {(static_cast<float>(on.X) + x * static_cast<float>(on.Width)) / Page,
                                         (static_cast<float>(on.Y) + y * static_cast<float>(on.Height)) / Page},

@@ -96,13 +96,15 @@ namespace Trelvane::Client
     void MapPlace::Follow(const Camera& camera)
     {
         constexpr Vector3 outside{-100000, -100000, 0};
+        constexpr float nearest = 100; // the camera passes what is nearer: nothing that it looks at
         const auto pixel = camera.ToPixels(Point);
-        const float metre = camera.ToPixels(Point + Vector3{0, 1, 0}).Y - pixel.Y;
+        const bool isPassed = pixel.Z < nearest;
+        const float metre = isPassed ? 1 : camera.ToPixels(Point + Vector3{0, 1, 0}).Y - pixel.Y;
         const auto& area = GetObject().GetOrAddComponent<Rectangle>();
         area.Refresh(); // a new one would go back to its anchors
         const auto* canvas = area.Canvas();
         const float unit = canvas ? canvas->PixelsInUnit() : 1;
-        GetTransform().SetPosition(pixel.Z <= camera.Near ? outside : Vector3{pixel.X, pixel.Y, 0});
+        GetTransform().SetPosition(isPassed ? outside : Vector3{pixel.X, pixel.Y, 0});
         GetTransform().SetScale(metre / unit);
     }
 }

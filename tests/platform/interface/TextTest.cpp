@@ -1,0 +1,39 @@
+#include "platform/interface/Text.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/input/Input.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Interface.h"
+#include "platform/screen/Window.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Platform
+{
+    // A widget that the camera is about to pass grows beyond all bounds.
+    TEST(TextTest, ASignLargerThanTheScreenIsStillSeen)
+    {
+        auto window = Window::Open({"Text", 400, 300, true});
+        ASSERT_TRUE(window) << window.Error();
+        FrameLoop loop(1.0F / 60);
+        Input input;
+        Interface interface(**window);
+        Picture shot;
+        interface.OnDrawn.Add([&] { shot = (*window)->Read(); });
+
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
+        canvas.Reference = {400, 300};
+        auto& text = Object::Create("Sign", &canvas.GetObject()).AddComponent<Text>();
+        text.Content = "H";
+        text.Color = text.OutlineColor = Color::White;
+        text.Size = 30;
+        text.Align = text.Upright = EAlign::Middle;
+        text.GetTransform().SetScale(100);
+        loop.RunFrame();
+        loop.RunFrame();
+        size_t white = 0;
+        for (size_t i = 0; i < shot.Pixels.size(); i += 4)
+            white += shot.Pixels[i] > 200;
+        EXPECT_GT(white, shot.Pixels.size() / 4 / 4); // of its bar
+    }
+}
