@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include <algorithm>
+#include <limits>
 #include <thread>
 
 #include <fmt/format.h>
@@ -134,8 +135,9 @@ namespace Trelvane::Server
     {
         if (Seconds() >= nextSecond_)
         {
-            SetNow();
-            nextSecond_ = Seconds() + 1;
+            if (!isClockStopped_)
+                SetNow();
+            nextSecond_ = isClockStopped_ ? std::numeric_limits<double>::infinity() : Seconds() + 1;
             SendAwayStrangers();
             DoChores();
             isSharedDue_ = true;

@@ -27,8 +27,9 @@ namespace Trelvane::Server
 
         // For tests, between two rounds.
         World& In() { return world_; }
-        void DoChores();                 // as every second
-        void Wake() { nextSecond_ = 0; } // the clock was moved: what is due comes with the next turn
+        void DoChores();                             // as every second
+        void Wake() { nextSecond_ = 0; }             // the clock was moved: what is due comes with the next turn
+        void StopClock() { isClockStopped_ = true; } // only who moves it wakes him: no machine is too slow for that
 
     protected:
         bool IsWelcome(const Network::Table& authentication) override;
@@ -72,6 +73,7 @@ namespace Trelvane::Server
         std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
         int64_t clockOffset_ = 0; // the machine's clock at the start, as it has been set since
         double nextSecond_ = 0;
+        bool isClockStopped_ = false;
         int round_ = 0;
         bool isSharedDue_ = false; // more of what players share waits for its turn
         Background background_;

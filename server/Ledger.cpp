@@ -7,7 +7,7 @@
 
 namespace Trelvane::Server
 {
-    RECORDS(Allowance, CraftCredit, BattleCredit, Ledger)
+    RECORDS(Allowance, ApostateCamp, CraftCredit, BattleCredit, Ledger)
 
     int Allowance::Take(int wanted, Bounds bounds)
     {

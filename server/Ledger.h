@@ -53,6 +53,15 @@ namespace Trelvane::Server
         FIELDS(Points, Experience, Coins)
     };
 
+    // Of an apostate whom he had to kill: his chest stands there.
+    struct ApostateCamp
+    {
+        int Quest = 0; // its number
+        int Level = 0;
+
+        FIELDS(Quest, Level)
+    };
+
     // What a client credits itself with, the server cannot check: a rock's gold, a kill's experience, a pick-up. It
     // pays such claims from here, so that honest play gets all and a cheat no more than a very busy player.
     struct Ledger
@@ -68,6 +77,8 @@ namespace Trelvane::Server
         Allowance AllyExperience, AbilityUses, BossKills, Champions;
         Allowance Beginnings;      // of maps that cost nothing
         Allowance SilverBoxes;     // of land that he has cleared
+        int BossChests = 0;        // that lie unopened on this map, where bosses fell
+        ApostateCamp Camp;         // that he has cleared last
         int LastCamp = 0;          // the quest whose apostate has paid his chest
         std::vector<int> Raised;   // places of this map where a building stands again for gold
         int NextStrike = 0;        // global second from which his harvesters may strike again
@@ -97,10 +108,10 @@ namespace Trelvane::Server
         Common::EStartMapBonus PlaceBonus{}; // the last of his start bonuses, when the place brings it
 
         FIELDS(Gold, Strength, Experience, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills, Champions,
-               Beginnings, SilverBoxes, LastCamp, Raised, NextStrike, Blocks, CraftExperience, CraftQuests,
-               ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts, Offers, Told,
-               PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox, FlagGold,
-               PlaceBonus)
+               Beginnings, SilverBoxes, BossChests, Camp, LastCamp, Raised, NextStrike, Blocks, CraftExperience,
+               CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
+               Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
+               FlagGold, PlaceBonus)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

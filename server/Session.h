@@ -32,13 +32,6 @@ namespace Trelvane::Server
         bool IsPaid = false;
     };
 
-    // Of an apostate whom he had to kill: his chest stands there.
-    struct ApostateCamp
-    {
-        int Quest = 0; // its number
-        int Level = 0;
-    };
-
     // One connected client, whoever plays on it.
     struct Connection
     {
@@ -69,8 +62,6 @@ namespace Trelvane::Server
         bool IsChoosing = false;               // among the prizes of the open box
         bool WasBoxReserved = false;           // before he opened it
         int ClaimedExperience = 0;             // for enemies that he has not yet reported dead
-        int BossChests = 0;                    // that lie unopened where bosses fell
-        ApostateCamp Camp;                     // that he has cleared last
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
         Conversation Talk;

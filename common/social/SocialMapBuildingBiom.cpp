@@ -211,7 +211,9 @@ namespace Trelvane::Common
         ListPlayersForBonus = std::exchange(ListPlayersForBonusOld, {});
         Brick = 0;
         building->CountStrength = TowerStrength[LevelBuilding];
-        if (LevelBuilding == MaxLevel)
+        const auto isUntouched = [](const auto& task)
+        { return !task->Selected && !task->Done && task->CurrencyCount == 0; };
+        if (LevelBuilding == MaxLevel && std::ranges::all_of(ListTask, isUntouched)) // else somebody has worked on them
             ListTask.clear();
     }
 

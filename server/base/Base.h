@@ -41,6 +41,8 @@ namespace Trelvane::Server
 
     // Into a production slot, for so much gold a piece; it is fetched from there.
     Outcome Order(Request& request, Common::EOrderType type, const Common::AnyItem& item, int price);
+    // Before a map is left: elements and collections stay with him, and those that he has ordered are paid for.
+    void TakeOrdersAlong(Request& request);
 
     // What a request names by a number, if the player has it (Orders.cpp).
     bool IsDrone(Common::ECurrency kind);

@@ -214,34 +214,36 @@ namespace Trelvane::Server
 
         // ---- out of the slot ----
 
+        void Deliver(Request& request, const OrderItemResult& order)
+        {
+            auto& player = request.Player();
+            const auto& item = order.Item;
+            if (order.Type == EOrderType::Ally)
+                GiveAllies(request, item.GetMob(), item.Count);
+            else if (order.Type == EOrderType::Dron)
+                player.AddMoney(item.GetCurrency(), item.Count, ECurrencySource::Buy);
+            else if (order.Type == EOrderType::Collection) // it is paid for: a full store does not lose it
+                request.Send(EventCode::Collection,
+                             player.Collections.AddCollection(item.GetCollection(), item.Count, true));
+            else if (const auto* element = BaseElementTypes::Type(item.GetElement());
+                     element && order.Type == EOrderType::Element)
+            {
+                request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(element->GetNewElement(item.Count)));
+                SendElement(request, element->_id);
+                AddHistory(request, EHistory::ElementBuy, item.SubType, item.Count);
+            }
+        }
+
         Outcome Fetch(Request& request, int slot)
         {
             auto& holding = request.Holding();
             const auto order = FindOrder(holding, slot);
             if (!order)
                 return Failed("nothing is ordered there");
-            auto& player = request.Player();
-            if (order->Finish > Times::Now && !player.TryBuy(ECurrency::Crystal, order->GetCost()))
+            if (order->Finish > Times::Now && !request.Player().TryBuy(ECurrency::Crystal, order->GetCost()))
                 return TooDear;
             holding.Slots.RemoveOrder(slot);
-
-            const auto& item = order->Item;
-            if (order->Type == EOrderType::Ally)
-            {
-                GiveAllies(request, item.GetMob(), item.Count);
-            }
-            else if (order->Type == EOrderType::Dron)
-                player.AddMoney(item.GetCurrency(), item.Count, ECurrencySource::Buy);
-            else if (order->Type == EOrderType::Collection) // it is paid for: a full store does not lose it
-                request.Send(EventCode::Collection,
-                             player.Collections.AddCollection(item.GetCollection(), item.Count, true));
-            else if (const auto* element = BaseElementTypes::Type(item.GetElement());
-                     element && order->Type == EOrderType::Element)
-            {
-                request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(element->GetNewElement(item.Count)));
-                SendElement(request, element->_id);
-                AddHistory(request, EHistory::ElementBuy, item.SubType, item.Count);
-            }
+            Deliver(request, *order);
             request.Send(EventCode::Slots, holding.Slots);
             SendCurrencies(request);
             return Done;
@@ -303,6 +305,14 @@ namespace Trelvane::Server
             SendCurrencies(request);
             return Done;
         }
+    }
+
+    void TakeOrdersAlong(Request& request)
+    {
+        for (const auto& slot : request.Holding().Slots.Slots)
+            if (slot->Order &&
+                (slot->Order->Type == EOrderType::Element || slot->Order->Type == EOrderType::Collection))
+                Deliver(request, *std::exchange(slot->Order, nullptr));
     }
 
     void GiveAllies(Request& request, EMob kind, int count)

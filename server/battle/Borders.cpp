@@ -195,7 +195,7 @@ namespace Trelvane::Server
                 return Failed("this has been used");
             cell->UseSilver();
             if (cell->GetSpecialTerraType() == ESpecialTerra::Pit)
-                ++request.By().BossChests; // its boss is dead
+                ++request.Me().Ledger->BossChests; // its boss is dead
 
             return Done;
         }

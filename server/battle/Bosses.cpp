@@ -5,6 +5,7 @@
 #include "common/player/Times.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/quests/dialogs/EDialogEffect.h"
 #include "common/quests/goals/AchiverTargets.h"
@@ -172,10 +173,18 @@ namespace Trelvane::Server
             return box;
         }
 
+        // The lid is open already: who has no room for another box gets at once what is in it.
         Outcome GiveChest(Request& request, EMob giver, const std::vector<AnyItem>& items)
         {
-            const int money = request.ReadHolding().Counters.GetCombatPotential();
-            const auto outcome = GiveBox(request, MakeBox(giver, items, money), EGerb::Boss);
+            const auto box = MakeBox(giver, items, request.ReadHolding().Counters.GetCombatPotential());
+            auto outcome = GiveBox(request, box, EGerb::Boss);
+            if (!outcome.IsDone())
+            {
+                Lootget loot{.Items = items};
+                loot.Items.emplace_back(ECurrency::Gold, box->GetPrizeMoney(0));
+                outcome = Receive(request, loot.Items, ECurrencySource::Loot);
+                request.Send(EventCode::Lootget, loot);
+            }
             if (outcome.IsDone())
                 CountDeed(request, EDeed::SilverBox);
             return outcome;
@@ -216,7 +225,8 @@ namespace Trelvane::Server
         Outcome TakeBossChest(Request& request, EMob boss)
         {
             const auto group = IsMember(boss) ? EnumsExtensions::GetGroup(boss) : EPersonGoup::None;
-            if (request.By().BossChests < 1 || (group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss))
+            if (request.Me().Ledger.Read().BossChests < 1 ||
+                (group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss))
                 return Denied("this boss has left no chest");
             const bool isInStory = request.ReadTerra().IsChapter();
             const int rolls = isInStory ? 1
@@ -233,7 +243,7 @@ namespace Trelvane::Server
                 AddTreasures(request, items);
             const auto outcome = GiveChest(request, boss, items);
             if (outcome.IsDone())
-                --request.By().BossChests;
+                --request.Me().Ledger->BossChests;
             return outcome;
         }
 
@@ -247,7 +257,7 @@ namespace Trelvane::Server
 
         Outcome TakeCampChest(Request& request, int level)
         {
-            const auto& camp = request.By().Camp;
+            const auto camp = request.Me().Ledger.Read().Camp;
             auto& paid = request.Me().Ledger->LastCamp;
             if (camp.Quest == 0 || camp.Quest == paid)
                 return Denied("the apostate there lives, or his chest is empty");

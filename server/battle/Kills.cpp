@@ -57,7 +57,7 @@ namespace Trelvane::Server
             {
                 if (!Bosses::Remove(request, holder))
                     return;
-                request.By().BossChests += request.Me().Ledger->Champions.Take(1, Champions);
+                request.Me().Ledger->BossChests += request.Me().Ledger->Champions.Take(1, Champions);
             }
             if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) == 0)
                 return;

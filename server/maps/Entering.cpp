@@ -162,14 +162,9 @@ namespace Trelvane::Server
                 return Invalid("nobody can land there");
             if (!isNamed && !isDeveloper && request.ReadHero().Level < (*row)->NeedLevel)
                 return Denied("the hero is too weak for this location");
-            // The lobby sends back all that he had, also what came with his last place.
-            auto wished = command.StartBonuses;
-            if (const auto last = std::find(wished.rbegin(), wished.rend(), request.Me().Ledger.Read().PlaceBonus);
-                last != wished.rend())
-                wished.erase(last.base() - 1);
+            if (!command.StartBonuses.empty())
+                ChooseStartBonuses(request, command.StartBonuses);
             DropPlaceBonus(request);
-            if (!wished.empty() && !StartBonusChoice::Choose(player.Achivements, wished))
-                return Denied("these start bonuses are not open");
             // Each land brings drones and allies that can be sold.
             if ((isNamed || isChapter) && !isDeveloper && request.Me().Ledger->Beginnings.Take(1, FreeBeginnings) == 0)
                 return Failed("the next land is ready in some minutes");
@@ -315,9 +310,24 @@ namespace Trelvane::Server
         player.Location = player.Locations->CurrentLocation;
     }
 
+    void ChooseStartBonuses(Request& request, const std::vector<EStartMapBonus>& wished)
+    {
+        auto& deeds = request.Player().Achivements;
+        const auto ofPlace = request.Me().Ledger.Read().PlaceBonus;
+        std::vector<EStartMapBonus> chosen;
+        for (const auto bonus : wished)
+            if (chosen.size() < StartBonusChoice::Cells && StartBonusChoice::IsOpen(deeds, bonus) &&
+                std::ranges::find(chosen, bonus) == chosen.end())
+                chosen.push_back(bonus);
+        StartBonusChoice::Choose(deeds, chosen);
+        if (ofPlace != EStartMapBonus::None)
+            deeds.FirstBonuses.push_back(ofPlace);
+    }
+
     void EndLocation(Request& request)
     {
         auto& player = request.Player();
+        TakeOrdersAlong(request);
         Career::CountMap(request);
         player.Rating.EndLocation(*request.ReadHolding().Targets);
         for (const auto& hero : player.Characters)
@@ -370,6 +380,8 @@ namespace Trelvane::Server
         profile.History->History.clear();
         auto& ledger = *profile.Ledger;
         ledger.Raised.clear();
+        ledger.BossChests = 0;
+        ledger.Camp = {};
         ledger.NextStrike = 0;
         for (const auto& scene : std::exchange(ledger.Told, {}))
             ledger.PaysFirstTime(scene);

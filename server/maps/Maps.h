@@ -8,6 +8,10 @@ namespace Trelvane::Server
     // A newcomer with a hero gets the id of his first map, by which he can ask for it. All others he chooses himself.
     void NameFirstMap(Request& request);
 
+    // The first of these that are open to him. The lobby sends back all that he had, also what his place has brought:
+    // that one stays until he leaves it.
+    void ChooseStartBonuses(Request& request, const std::vector<Common::EStartMapBonus>& wished);
+
     // What players and heroes are ranked by on one location ends with it.
     void EndLocation(Request& request);
 

@@ -604,23 +604,22 @@ namespace Trelvane::Server
     {
         constexpr int PointsOfAStoryQuest = 2; // of the goal that counts them
 
-        // The steps that the trust of his fractions has reached.
-        int CountTrust(const PlayerDayliks& quests)
-        {
-            constexpr int step = 5;
-
-            int steps = 0;
-            for (const auto& fraction : quests.Fractions)
-                steps += std::max(fraction->TrustToPlayer, 0) / step;
-            return steps;
-        }
-
         void Advance(Request& request, const Ref<Daylik>& quest)
         {
             if (quest->State == EDaylikState::Started && quest->CanComplete(request.ReadParams()))
                 quest->State = EDaylikState::Completed;
             Send(request, quest, EDaylikAction::ChangeTask);
         }
+    }
+
+    int Quests::CountTrust(Request& request)
+    {
+        constexpr int step = 10; // citizens' news move it, too: so a goal takes some hours
+
+        int steps = 0;
+        for (const auto& fraction : request.ReadHolding().Dayliks->Fractions)
+            steps += std::max(fraction->TrustToPlayer, 0) / step;
+        return steps;
     }
 
     void Quests::Count(Request& request, EDeed deed, int kind, int count)
@@ -639,7 +638,7 @@ namespace Trelvane::Server
                 if (Counts(*quest, task, deed, kind))
                     task.Current = std::min(task.Current + count, task.Count);
             if (quest->Id == ETask::KillApostate)
-                request.By().Camp = {quest->N, quest->RewardsCount()};
+                request.Me().Ledger->Camp = {quest->N, quest->RewardsCount()};
             Advance(request, quest);
         }
     }
@@ -659,9 +658,9 @@ namespace Trelvane::Server
         const auto done = quest;
         auto& quests = *request.Holding().Dayliks;
         quests.SessionQuestTimerReset(*done);
-        const int trust = CountTrust(quests);
+        const int trust = CountTrust(request);
         quests.Complete(done);
-        CountGoal(request, ETask::GoalTrust, CountTrust(quests) - trust);
+        CountGoal(request, ETask::GoalTrust, CountTrust(request) - trust);
         CountGoal(request, ETask::GoalQuest, done->IsMainOrTask() ? PointsOfAStoryQuest : 0);
         done->State = EDaylikState::Completed; // also one that was ended early
         TakeFromOthers(request, *done);

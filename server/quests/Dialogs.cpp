@@ -227,7 +227,9 @@ namespace Trelvane::Server
             case EDialogEffect::TerraArtefact: return GiveArtefact();
             default: break;
             }
+            const int trust = Quests::CountTrust(request_);
             const auto result = logic.ExternalEffectTest(effect);
+            CountGoal(request_, ETask::GoalTrust, Quests::CountTrust(request_) - trust);
             if (effect.Type == EDialogEffect::Trait) // his way moves whatever the other thinks of it
                 request_.Send(EventCode::Character, *Logic.Character);
             if (!result || WasGivenBefore(*result))

@@ -5,7 +5,6 @@
 #include "common/equipment/abilities/PlayerAbility.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/EStartHeroBonus.h"
-#include "common/player/bonuses/StartBonusChoice.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/player/heroes/NewHero.h"
@@ -89,11 +88,10 @@ namespace Trelvane::Server
             return Done;
         }
 
-        Outcome ChooseStartBonuses(Request& request, const FirstBonusesContainer& choice)
+        Outcome ChangeStartBonuses(Request& request, const FirstBonusesContainer& choice)
         {
-            return StartBonusChoice::Choose(request.Player().Achivements, choice.Bonuses)
-                       ? Done
-                       : Denied("these bonuses are not open");
+            ChooseStartBonuses(request, choice.Bonuses);
+            return Done;
         }
 
         Outcome RemoveHero(Request& request, const std::string& name)
@@ -240,7 +238,7 @@ namespace Trelvane::Server
         using Key = EParameterCode;
         table.Add<Key::Name, Key::Race, Key::Hero, Key::StartBonus, Key::CharacterClass, Key::Status>(
             Code::CreateCharacter, EAsker::Player, &CreateHero);
-        table.Add<Key::FirstBonuses>(Code::GetSetFirstBonuses, EAsker::Hero, &ChooseStartBonuses);
+        table.Add<Key::FirstBonuses>(Code::GetSetFirstBonuses, EAsker::Hero, &ChangeStartBonuses);
         table.Add<Key::Name>(Code::RemoveCharacter, EAsker::Player, &RemoveHero);
         table.Add<Key::Name>(Code::SelectCharacter, EAsker::Player, &SelectHero);
         table.Add<Key::ClassType>(Code::AddClass, EAsker::Hero, &AddClass);

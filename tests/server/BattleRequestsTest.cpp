@@ -1,6 +1,8 @@
 #include "common/operations/AchivementType.h"
+#include "common/player/MainConstants.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/progress/AchivementTypeData.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/protocol/requests/DialogCommand.h"
@@ -206,6 +208,27 @@ namespace Trelvane::Server
         ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
         EXPECT_EQ(open(camp), Ok);
         EXPECT_NE(open(camp), Ok);
+    }
+
+    TEST_F(BattleRequestsTest, AChestIsLostNeitherByADisconnectionNorWithoutRoomForABox)
+    {
+        SettleBaron();
+        ASSERT_EQ(Kill(EMob::BossBaron), Ok);
+        Client->Disconnect();
+        Reconnect(*Client);
+        ASSERT_EQ(Login(*Client, "fighter", "password"), Ok);
+        ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
+        Arrange(*Client, [](Profile& profile)
+                { profile.Boxes->List.resize(MainConstants::LootboxesLimit, MakeRef<Lootbox>()); });
+        const int gold = Money(*Client), worth = MapOf(*Client)->Players[0]->Counters.GetCombatPotential();
+        ASSERT_EQ(OpenChest(), Ok);
+        EXPECT_GE(Money(*Client), gold + worth);
+        const auto found = Client->Event<Lootget>(EventCode::Lootget).Items;
+        EXPECT_GE(found.size(), 3u) << "money, crystals or keys, a find";
+        const auto find = std::ranges::find(found, EVictoryPrizeType::Collection, &AnyItem::Type);
+        ASSERT_NE(find, found.end());
+        EXPECT_GT(ProfileOf(*Client).Collections.GetCollectionCount(find->GetCollection()), 0);
+        EXPECT_NE(OpenChest(), Ok);
     }
 
     // The captain's mercenary catapult: one in ten comes back, and a tap takes them out.

@@ -17,6 +17,7 @@
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/quests/goals/GoalType.h"
 #include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/persons/QuestPerson.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -61,8 +62,14 @@ namespace Trelvane::Server
         protected:
             void SetUp() override
             {
+                constexpr int beginning = 220'000'000; // global second: the calendar has its say, too
+
                 SetLuck();
+                Times::SetNow(beginning);
                 LongPlay::SetUp();
+                Server->StopClock();
+                Times::GlobalStart = Times::GlobalStartConst;
+                Times::Now = beginning + MinuteOfRest;
                 Server->In().Documents.IsStrict = false; // other tests look for that
                 mode_ = std::getenv("TRELVANE_LIFE") ? std::getenv("TRELVANE_LIFE") : "";
             }
@@ -110,7 +117,7 @@ namespace Trelvane::Server
 
             // ---- a day ----
 
-            // It is the same each time, though the real clock runs on and the land lives by it.
+            // It is the same each time, whatever came before.
             void SetLuck() const
             {
                 const auto* luck = std::getenv("TRELVANE_LIFE_LUCK");
@@ -165,20 +172,24 @@ namespace Trelvane::Server
             {
                 const auto& me = Me();
                 std::cout << fmt::format("day {}: {} level {} +{}, {} survivors, {} gold, {} power, {} lives, {} "
-                                         "lands, target {}/{}, {} tasks,"
+                                         "lands, target {}/{}, {} tasks, {} stories,"
                                          " {} points, {} yellow, {} buildings\n",
                                          days_, NameOf(me.Location), Hero().Level, Hero().Experience,
                                          me.Results.TotalCitizensCount, me.Currencies.Gold,
                                          me.Currencies.GetMoney(ECurrency::Power), me.Currencies.GetLifes(),
                                          Holding().Counters.TerraCount,
                                          Holding().Targets->GetProgress(Map().GetLocation()),
-                                         Holding().Targets->GetTargetCount(Map().GetLocation()), tasks_, me.Unlock.Days,
-                                         me.Currencies.GetMoney(ECurrency::DronYellow), Holding().Counters.Buildings)
+                                         Holding().Targets->GetTargetCount(Map().GetLocation()), tasks_, stories_,
+                                         me.Unlock.Days, me.Currencies.GetMoney(ECurrency::DronYellow),
+                                         Holding().Counters.Buildings)
                           << std::flush;
                 for (const auto& quest : Holding().Dayliks->Dayliks)
                     std::cout << "    " << NameOf(quest->Id) << " " << quest->FirstTask().Type << ": "
                               << quest->FirstTask().Current << "/" << quest->FirstTask().Count << " "
                               << NameOf(quest->State) << " " << NameOf(quest->Duration) << "\n";
+                for (const auto& fraction : Holding().Dayliks->Fractions)
+                    std::cout << fmt::format("    {} trusts him by {}\n", NameOf(fraction->Id),
+                                             fraction->TrustToPlayer);
                 for (const auto& goal : Holding().Goals->Goals)
                     std::cout << fmt::format("    {}: {} of {}\n", NameOf(goal->Id), goal->Count,
                                              goal->Type()->Levels.back());
@@ -315,9 +326,11 @@ namespace Trelvane::Server
                     if (quest->Id == ETask::Destroy)
                         Clear(*quest);
                     if (Try(Code::DaylikAction, DaylikAction{quest, EDaylikAction::Complete}))
-                        tasks_ += !quest->IsMainOrTask();
+                        ++(quest->IsMainOrTask() ? stories_ : tasks_);
                 }
-                Try(Code::SessionQuest, {{ToNumber(Key::Id), ToNumber(EMob::GeneralArgus)}});
+                const auto persons = Holding().Dayliks->QuestPersons;
+                for (const auto& person : persons)
+                    Try(Code::SessionQuest, {{ToNumber(Key::Id), ToNumber(person.Id)}});
             }
 
             void Clear(const Daylik& quest)
@@ -519,7 +532,7 @@ namespace Trelvane::Server
 
             std::string mode_;
             std::map<std::string, int> reached_; // at which day
-            int days_ = 0, tasks_ = 0, nextHunt_ = 5 * DaysOfAnHour, nextLand_ = 0, nextBoss_ = 0;
+            int days_ = 0, tasks_ = 0, stories_ = 0, nextHunt_ = 5 * DaysOfAnHour, nextLand_ = 0, nextBoss_ = 0;
             int landed_ = 0, goalSince_ = 0;
         };
     }

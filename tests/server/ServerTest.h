@@ -46,7 +46,7 @@ namespace Trelvane::Server
         static void Pass(int seconds)
         {
             Times::GlobalStart -= seconds;
-            Times::SetNow();
+            Times::Now += seconds;
         }
 
         // On some free port of this machine.

@@ -111,6 +111,22 @@ namespace Trelvane::Common
         EXPECT_EQ(map.Pull, 21);
     }
 
+    TEST(SocialMapBuildingBiomTest, ATowersLastRiseLosesNothingThatWasDelivered)
+    {
+        for (const bool isBegun : {false, true})
+        {
+            SocialMapInfo map;
+            map.Pull = 18;
+            auto tower = Tower(2, 200, 20);
+            const auto task = tower.ListTask.at(1);
+            task->CurrencyCount = isBegun ? 4 : 0;
+            tower.Check(map);
+            ASSERT_EQ(tower.LevelBuilding, 3);
+            tower.Check(map);
+            EXPECT_EQ(tower.ListTask.at(1) == task, isBegun);
+        }
+    }
+
     TEST(SocialMapBuildingBiomTest, ATaskIsRenewedWhenItIsDoneOrForgotten)
     {
         auto tower = Tower(3, 400, 0);

@@ -1,6 +1,7 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/rewards/EWinResult.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/protocol/requests/DestroyRequest.h"
@@ -15,6 +16,7 @@
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/PositionExt.h"
 #include "server/ServerTest.h"
 
@@ -132,6 +134,31 @@ namespace Trelvane::Server
             ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 1);
         EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
+    }
+
+    TEST_F(EnteringTest, WhatHeHasOrderedForHimselfComesWithHimFromTheMap)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto& element = *BaseElementTypes::ElementsTypesList().front();
+        const auto find = PlayerCollectionTypes::GetRandom(1).Id;
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    auto& slots = profile.Map->EditHolding().Slots.Slots;
+                    const auto order = [&](EOrderType type, const AnyItem& item)
+                    {
+                        const auto ordered = MakeRef<OrderItemResult>(OrderItemResult{item, type, Times::After(9999)});
+                        slots.push_back(MakeRef<PlayerSlot>(PlayerSlot{.Order = ordered}));
+                    };
+                    order(EOrderType::Element, {element.Trigger, 7});
+                    order(EOrderType::Collection, {find, 5});
+                    order(EOrderType::Ally, {EMob::AllyDroidX1, 3}); // who stays on the land
+                });
+        const auto elements = [&] { return InventoryOf(ann).GetElementForce(element._id)->Quantity; };
+        const int held = elements(), found = ProfileOf(ann).Collections.GetCollectionCount(find);
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(elements(), held + 7);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(find), found + 5);
     }
 
     TEST_F(EnteringTest, ADeveloperJumpsToAnyPlaceForNothingAndNobodyElseDoes)

@@ -2,6 +2,7 @@
 #include "common/protocol/requests/DialogRequest.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/persons/CharacterDao.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
@@ -131,9 +132,12 @@ namespace Trelvane::Server
         const auto trust = [&]
         { return MapOf(client)->Players.at(0)->Dayliks->GetFraction(EMob::FractionLegat)->TrustToPlayer; };
         const int before = trust();
+        Arrange(client, [](Profile& profile)
+                { profile.Map->EditHolding().Goals->Goals = {MakeRef<Goal>(Goal{.Id = ETask::GoalTrust})}; });
         ASSERT_EQ(Begin(client, "EanGold"), EErrorCode::Ok);
         ASSERT_EQ(Say(client, "EanGold", EMob::No, 1), EErrorCode::Ok);
         EXPECT_GE(trust(), before + 10);
+        EXPECT_GT(MapOf(client)->Players.at(0)->Goals->Goals.at(0)->Count, 0);
     }
 
     TEST_F(DialogsTest, ATraitMovesTheHerosWay)
