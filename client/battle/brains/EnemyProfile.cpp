@@ -15,6 +15,8 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/League.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/PlayerAlly.h"
@@ -23,6 +25,22 @@
 namespace Trelvane::Client
 {
     RECORDS(EnemyProfile)
+
+    namespace
+    {
+        // Each league makes all foes stronger by itself, so only the levels within it count for those who grow with the
+        // hero. By all of them one blow would kill him from the second league on.
+        int LevelInLeague()
+        {
+            const auto& hero = *PlayerModel::I->Character;
+            return std::max(hero.Level - LeagueData::GetLeague(hero).NeededLevel, 0);
+        }
+
+        int WithHero(int force)
+        {
+            return std::max(force, LevelInLeague() / 2);
+        }
+    }
 
     void EnemyProfile::OnWake()
     {
@@ -84,33 +102,30 @@ namespace Trelvane::Client
 
     void EnemyProfile::InitEnemy(const MobType& profile, int force, EFraction fraction)
     {
-        if (EnumsExtensions::IsBossLogova(profile.Id))
-            force = std::max(force, PlayerModel::I->Character->Level / 2);
+        const bool growsWithHero = EnumsExtensions::IsBossLogova(profile.Id);
         const auto combat = profile.CombatProfile();
-        combat->AddForceToEnemy(force, SpawnSystem::TerrasInFightCount());
+        combat->AddForceToEnemy(growsWithHero ? WithHero(force) : force, SpawnSystem::TerrasInFightCount());
         Init(profile.Id, combat, fraction);
-        Person->ShowLevelE(force);
+        Person->ShowLevelE(growsWithHero ? std::max(force, PlayerModel::I->Character->Level / 2) : force);
     }
 
     void EnemyProfile::InitBoss(const MobType& profile, const TerraBoss& boss)
     {
         const bool isHimself = EnumsExtensions::GetGroup(profile.Id) == EPersonGoup::CastleBoss;
-        const int force = isHimself ? boss.GetForce(*PlayerModel::I->Player) : boss.Force;
         const auto combat = profile.CombatProfile();
-        combat->AddForceToEnemy(force, SpawnSystem::TerrasInFightCount());
+        combat->AddForceToEnemy(isHimself ? WithHero(boss.Force) : boss.Force, SpawnSystem::TerrasInFightCount());
         Init(profile.Id, combat, EFraction::Boss);
-        Person->ShowLevelE(force);
+        Person->ShowLevelE(isHimself ? boss.GetForce(*PlayerModel::I->Player) : boss.Force);
         if (isHimself)
             Person->ShowName();
     }
 
     void EnemyProfile::InitDemon(const MobType& profile)
     {
-        const int level = PlayerModel::I->Character->Level;
         const auto combat = profile.CombatProfile();
-        combat->AddForceToDemon(level);
+        combat->AddForceToDemon(LevelInLeague());
         Init(profile.Id, combat, EFraction::Demon);
-        Person->ShowLevel(level);
+        Person->ShowLevel(PlayerModel::I->Character->Level);
     }
 
     void EnemyProfile::InitAlly(const Ref<PlayerAlly>& allyCounter)

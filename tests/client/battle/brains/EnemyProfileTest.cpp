@@ -3,7 +3,14 @@
 #include "client/battle/units/Person.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/player/progress/League.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/terra/MobTypeList.h"
+#include "common/terra/TerraBoss.h"
 #include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
@@ -44,6 +51,36 @@ namespace Trelvane::Client
             EXPECT_GT(mob.Person->GetDistance(prey), nearest);
             EXPECT_LT(mob.Person->GetDistance(prey), farthest);
             mob.GetObject().DestroyNow();
+        }
+    }
+
+    // Demons, lair bosses and champions rise with his level. In no league does a single blow of theirs end the game for
+    // who wears plain gear.
+    TEST_F(EnemyProfileTest, WhoGrowsWithTheHeroStaysWithinHisReach)
+    {
+        const auto hero = PutHero({0, 0, -30}).Character;
+        for (int league = 0; league < 5; ++league)
+        {
+            hero->League = league;
+            hero->Level = LeagueData::GetLeague(league + 1).NeededLevel;
+            Model().Player->Skill->Level = hero->Level;
+            LeagueData::SetLeague(league);
+            hero->Update();
+            const float life = hero->CombatProfile->Common.TotalDurability.V;
+            for (const auto kind : {EMob::DemonPolzun, EMob::BugBossSpider, EMob::BossBaron})
+            {
+                auto& foe = *Clone(PrefabExt::GetPrefab(kind, 0), {.Position = Vector3{20, 0, 0}});
+                const auto& type = MobTypeList::GetMobType(kind);
+                if (kind == EMob::DemonPolzun)
+                    foe.InitDemon(type);
+                else if (kind == EMob::BossBaron)
+                    foe.InitBoss(type, TerraBoss(kind, MapPos()));
+                else
+                    foe.InitEnemy(type, 1, EFraction::Enemy);
+                const auto& hand = foe.Person->CombatProfile->RightHand;
+                EXPECT_LT(std::max(hand.MeleeDamage.V, hand.RangeDamage.V), life) << NameOf(kind) << " in " << league;
+                foe.GetObject().DestroyNow();
+            }
         }
     }
 
