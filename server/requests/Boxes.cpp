@@ -167,7 +167,9 @@ namespace Trelvane::Server
         Outcome SendTo(Request& request, const LootSendTo& gift)
         {
             const auto receiver = gift.Result ? request.Other(gift.UserId) : nullptr;
-            if (!receiver)
+            const auto isNothing = [](const AnyItem& item)
+            { return !IsMember(item.Type) || item.Type == EVictoryPrizeType::None; };
+            if (!receiver || std::ranges::any_of(gift.Result->Items, isNothing)) // he could never open it
                 return Invalid("there is no such player or box");
             if (gift.Result->Items.empty())
                 BattleBox::Fill(*gift.Result);

@@ -69,6 +69,18 @@ namespace Trelvane::Server
             }
         }
 
+        // Each by its own lot; what a developer gives himself by the million, in heaps.
+        template <class Give>
+        void DrawGifts(ECurrency chaos, int count, Give give)
+        {
+            constexpr int mostLots = 100;
+
+            const int heap = 1 + (count - 1) / mostLots;
+            if (GetGiftOf(chaos) != ECurrency::None)
+                for (int left = count; left > 0; left -= heap)
+                    give(GetGiftOf(chaos), std::min(heap, left));
+        }
+
         // ---- profiles of earlier servers ----
 
         int Held(const Player& player, EAchivement deed)
@@ -113,8 +125,8 @@ namespace Trelvane::Server
                 player.Currencies.AddMoney(Power, PowerOfAPlace);
             for (const auto chaos :
                  {ChaosTrigger, ChaosComplect, ChaosSpecAttack, ChaosAbility, ChaosEnergy, ChaosRing})
-                for (int i = 0; i < player.Currencies.GetMoney(chaos); ++i)
-                    player.Currencies.AddMoney(GetGiftOf(chaos), 1);
+                DrawGifts(chaos, player.Currencies.GetMoney(chaos),
+                          [&](ECurrency gift, int count) { player.Currencies.AddMoney(gift, count); });
         }
     }
 
@@ -168,9 +180,7 @@ namespace Trelvane::Server
         if (currency == ECurrency::Gold && source != ECurrencySource::Shop &&
             player.GetLocation().Group != ELocationGroup::Chapter)
             player.Results.AddGold(add);
-        if (GetGiftOf(currency) != ECurrency::None)
-            for (int i = 0; i < add; ++i) // each by its own lot
-                player.AddMoney(GetGiftOf(currency), 1, source);
+        DrawGifts(currency, add, [&](ECurrency gift, int count) { player.AddMoney(gift, count, source); });
     }
 
     std::vector<AnyItem> Career::DrawPrizes(Request& request)

@@ -231,6 +231,8 @@ namespace Trelvane::Server
         // "Item ResonatorSword RightHand 100" puts the piece on, sharpened so far. Anything else is what a dialog does.
         Outcome DoEffect(Request& request, const std::string& text)
         {
+            if (const auto check = request.CheckAsker(EAsker::Hero); !check.IsDone())
+                return check;
             const auto effects = DialogLogic::GetEffectList(text);
             if (std::ranges::none_of(effects, [](const auto& effect)
                                      { return effect.Type == EDialogEffect::Item && effect.Has(2); }))
