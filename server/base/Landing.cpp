@@ -131,6 +131,13 @@ namespace Trelvane::Server
         }
     }
 
+    // Its mark comes along: meanwhile it is the place it stood at, with the bits turned over.
+    void NoteTakenDown(Request& request, const Building& building)
+    {
+        auto& raised = request.Me().Ledger->Raised;
+        std::ranges::replace(raised, building.GetIntIdFromPos(), ~building.GetIntIdFromPos());
+    }
+
     void PrepareEffects(Request& request, Building& building)
     {
         if (building.Id == EBuilding::TacticHarvester || building.Id == EBuilding::TacticRadar ||
@@ -154,10 +161,10 @@ namespace Trelvane::Server
             return Failed(why->Text);
         const auto currency = building->GetBuildCost().Currency;
         const int held = owner.Player->Currencies.GetMoney(currency);
-        if (const auto saved = owner.Player->BuildingsData->GetSaved(*building);
-            saved && Construction::IsRelocated(*building))
-            for (int i = 0; i < saved->Boost; ++i)
-                building->AddBoost();
+        const auto moved =
+            Construction::IsRelocated(*building) ? owner.Player->BuildingsData->GetSaved(*building) : nullptr;
+        for (int i = 0; moved && i < moved->Boost; ++i)
+            building->AddBoost();
         if (!Construction::TryPay(owner, *building) && !owner.Terra->IsChapter())
             return TooDear;
         ForgetUsedGift(request, *building);
@@ -165,6 +172,8 @@ namespace Trelvane::Server
         CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
         if (building->Id != EBuilding::EcoPlate) // that lies under what stands there
             std::erase(request.Me().Ledger->Raised, building->GetIntIdFromPos());
+        if (moved)
+            std::ranges::replace(request.Me().Ledger->Raised, ~moved->GetIntIdFromPos(), building->GetIntIdFromPos());
 
         const bool isNew = !Construction::IsRelocated(*building) && building->GetGroupType() != EBuildingGroup::Terras;
         building->E = nullptr;

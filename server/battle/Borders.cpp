@@ -194,9 +194,8 @@ namespace Trelvane::Server
             if (!cell->IsSilverReady())
                 return Failed("this has been used");
             cell->UseSilver();
-            if (cell->GetSpecialTerraType() == ESpecialTerra::Pit)
-                ++request.Me().Ledger->BossChests; // its boss is dead
-
+            if (cell->GetSpecialTerraType() == ESpecialTerra::Pit) // its boss is dead
+                request.Me().Ledger->BossChests += request.Me().Ledger->Champions.Take(1, Bosses::Champions);
             return Done;
         }
     }

@@ -15,6 +15,9 @@ namespace Trelvane::Server
     // What the requests of a battle do to the bosses who hold land.
     namespace Bosses
     {
+        // Who fall and leave a chest each.
+        constexpr Allowance::Bounds Champions{.InStore = 6, .RefillsIn = 6 * 3600};
+
         void Tell(Request& request, const Ref<Common::TerraBoss>& boss); // how he stands now
         void SetTimes(Request& request); // that are left until their next steps, as far as the server has seen the last
         // He leaves the map, and his land is nobody's. False for a boss who holds none.

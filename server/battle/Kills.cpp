@@ -31,7 +31,6 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr Allowance::Bounds Champions{.InStore = 6, .RefillsIn = 6 * 3600}; // with a chest each
         constexpr Allowance::Bounds AbilityUses{.InStore = 120, .RefillsIn = 120};
         constexpr Allowance::Bounds Coins{.InStore = 600, .RefillsIn = 600};
         constexpr int AllyBattlesInStore = 20, AllyExperienceRefillsIn = 3600;
@@ -57,7 +56,7 @@ namespace Trelvane::Server
             {
                 if (!Bosses::Remove(request, holder))
                     return;
-                request.Me().Ledger->BossChests += request.Me().Ledger->Champions.Take(1, Champions);
+                request.Me().Ledger->BossChests += request.Me().Ledger->Champions.Take(1, Bosses::Champions);
             }
             if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) == 0)
                 return;

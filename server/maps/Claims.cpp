@@ -67,7 +67,12 @@ namespace Trelvane::Server::Claims
 
     bool MayPickUp(Request& request, int worth)
     {
-        return IsDeveloper(request) || DrawGold(request, "gold in finds", worth) >= worth;
+        if (IsDeveloper(request))
+            return true;
+        const int drawn = DrawGold(request, "gold in finds", worth);
+        if (drawn < worth)
+            request.Me().Ledger->Gold.Used -= drawn; // it is left for something that costs less
+        return drawn >= worth;
     }
 
     int Prize(Request& request, int worth)

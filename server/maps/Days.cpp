@@ -27,6 +27,7 @@ namespace Trelvane::Server
     {
         constexpr int Day = 600;         // seconds of the client's
         constexpr int ShortestDay = 540; // its clock may run a little ahead
+        constexpr int FirstDay = 450;    // that begins in the morning and ends with the next dawn
 
         void CountDay(Request& request, const DayReport& report)
         {
@@ -68,7 +69,8 @@ namespace Trelvane::Server
             if (request.ReadTerra().GetLocation().NoReports)
                 return Failed("there are no reports here");
             auto& history = *request.Me().History;
-            if (history.GetCount(EHistory::DayReport, Times::Now - ShortestDay) > 0)
+            if (history.GetCount(EHistory::DayReport, Times::Now - ShortestDay) > 0 ||
+                request.ReadHolding().Counters.Begin > Times::Now - FirstDay)
                 return Failed("this day has its report");
             Bosses::SetTimes(request);
             DayReport report(&history, request.Holding(), request.ReadTerra());

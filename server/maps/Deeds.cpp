@@ -83,7 +83,6 @@ namespace Trelvane::Server
 
         constexpr int PointsOfAMap = 54; // explored whole
         constexpr int PointsOfLands = 6; // as many as the location allows, beside the first one
-        constexpr int PiecesForAPoint = 20;
 
         int ShareOf(int points, int parts)
         {
@@ -96,7 +95,7 @@ namespace Trelvane::Server
             int Count = 0;
         };
 
-        GoalPoints PointsFor(Request& request, EDeed deed, int kind, int count)
+        GoalPoints PointsFor(Request& request, EDeed deed, int count)
         {
             const auto& location = request.ReadTerra().GetLocation();
             switch (deed)
@@ -108,11 +107,6 @@ namespace Trelvane::Server
             case EDeed::Explore: return {ETask::GoalExplore, ShareOf(PointsOfAMap, location.Width * location.Height)};
             case EDeed::Kill: return {ETask::GoalKill, count};
             case EDeed::Capture: return {ETask::GoalCapture, ShareOf(PointsOfLands, location.MaxCapturedTerra - 1)};
-            case EDeed::Harvest:
-            {
-                const int held = request.ReadPlayer().Collections.GetCollectionCount(static_cast<ECollection>(kind));
-                return {ETask::GoalMaterial, held % PiecesForAPoint == 0};
-            }
             case EDeed::Operation: return {ETask::GoalOperation, 2};
             case EDeed::BossKill: return {ETask::GoalBoss, count};
             case EDeed::Restore: return {ETask::GoalRestore, 800 * count};
@@ -230,12 +224,21 @@ namespace Trelvane::Server
             }
         }
 
+        // Nobody plays so well that he is done before. His client may tell of deeds as fast as it likes.
+        bool HasHeldOut(Request& request)
+        {
+            constexpr int fewestDays = 3;
+
+            return request.ReadTerra().IsChapter() ||
+                   request.Me().History.Read().GetCount(EHistory::DayReport, 0) >= fewestDays;
+        }
+
         // Also when the location is won with what has been counted.
         void TellTargets(Request& request)
         {
             auto& targets = *request.Holding().Targets;
-            const bool isReached =
-                !targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation());
+            const bool isReached = !targets.IsTargetCompleted() &&
+                                   targets.IsTargetCompleted(request.ReadTerra().GetLocation()) && HasHeldOut(request);
             if (isReached)
             {
                 targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
@@ -257,9 +260,11 @@ namespace Trelvane::Server
         Quests::Count(request, deed, kind, count);
         if (const auto honour = HonourOf(deed, kind); honour && !request.ReadTerra().IsChapter())
             CountDeed(request, request.Me(), *honour);
-        const auto points = PointsFor(request, deed, kind, count);
+        const auto points = PointsFor(request, deed, count);
         CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
+        if (deed == EDeed::Day)
+            TellTargets(request); // all may have been done but to hold out
         if (deed == EDeed::Citizen)
             Career::CountSurvivors(request, count);
         if (deed == EDeed::Kill && !request.ReadTerra().IsChapter())

@@ -379,7 +379,7 @@ namespace Trelvane::Server
         Feats::Keep(profile);
         profile.History->History.clear();
         auto& ledger = *profile.Ledger;
-        ledger.Raised.clear();
+        std::erase_if(ledger.Raised, [](int place) { return place >= 0; }); // what he has taken along keeps its mark
         ledger.BossChests = 0;
         ledger.Camp = {};
         ledger.NextStrike = 0;

@@ -144,12 +144,19 @@ namespace Trelvane::Server
 
         Outcome Collect(Request& request, ECollection collection)
         {
+            constexpr int piecesForAPoint = 20; // of the goal
+
             if (!IsMember(collection) || collection == ECollection::None || collection == ECollection::End)
                 return Invalid("there is no such collection");
             if (!Claims::MayPickUp(request, PlayerCollection{collection, 1}.GetCost()))
                 return Failed("the land has no more to give now");
-            request.Send(EventCode::Collection, request.Player().Collections.AddCollection(collection, 1));
+            auto& collections = request.Player().Collections;
+            const int before = collections.GetCollectionCount(collection);
+            const auto& held = collections.AddCollection(collection, 1);
+            request.Send(EventCode::Collection, held);
             CountDeed(request, EDeed::Harvest, ToNumber(collection));
+            if (held.Count > before && held.Count % piecesForAPoint == 0) // a full store takes no more
+                CountGoal(request, ETask::GoalMaterial, 1);
             return Done;
         }
 
@@ -179,7 +186,8 @@ namespace Trelvane::Server
                 return Collect(request, command.Collection); // a plant that was built over while a citizen carried it
             if (!trigger || trigger->Stage == ETriggerStage::Off)
                 return Failed("nothing grows there");
-            if (IsStorage(trigger->Type))
+            const bool isStorage = IsStorage(trigger->Type);
+            if (isStorage)
             {
                 trigger->Stage = ETriggerStage::Off;
                 CountDeed(request, EDeed::Storage, ToNumber(trigger->Type));
@@ -190,8 +198,8 @@ namespace Trelvane::Server
                 return Failed("this is not ripe yet");
             else
                 trigger->SetTimeTakedNow();
-            return command.Collection == ECollection::None ? PayFind(request, trigger->Type)
-                                                           : Collect(request, command.Collection);
+            return isStorage || command.Collection == ECollection::None ? PayFind(request, trigger->Type)
+                                                                        : Collect(request, command.Collection);
         }
 
         // Only a trigger is named by its place; a block goes by a change of its cell.

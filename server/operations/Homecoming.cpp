@@ -129,7 +129,12 @@ namespace Trelvane::Server
         for (const auto& operation : schedule->Operations)
             if (const auto party = operation->GetParty(me);
                 party && !party->IsDisable && party->State != EOperationPartyState::Init)
+            {
+                const bool hasFought = party->Raund > 0;
                 SendHome(request, *operation, *party);
+                if (!hasFought) // called back at once, it brings no honour
+                    request.Me().Returning->List.back()->State = EOperationPartyState::Defeat;
+            }
         schedule->OnPlayerLeave(request.ReadPlayer());
         return Welcome(request);
     }

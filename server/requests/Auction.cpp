@@ -169,7 +169,7 @@ namespace Trelvane::Server
                 return Failed(refusal->Text);
             if (IsNewcomer(request.ReadPlayer()) &&
                 offer.Seller->Ledger->NewcomersMoney.Take(offer.Lot->Price, NewcomersMoney) < offer.Lot->Price)
-                return Failed("this seller has sold enough to newcomers today");
+                return Denied("this seller has sold enough to newcomers today"); // the client says so
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
             TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);

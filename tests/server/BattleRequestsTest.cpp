@@ -138,6 +138,7 @@ namespace Trelvane::Server
         EXPECT_EQ(Kill(EMob::BossBaron), Ok);
         EXPECT_EQ(count(EAchivement::DestroyBugs), 1);
         EXPECT_EQ(count(EAchivement::DestroyBosses), 1);
+        Pass(600);
         EXPECT_EQ(Ask(*Client, Code::GetDayReport), Ok);
         EXPECT_EQ(count(EAchivement::SurviveDays), 1);
         Change([](BaseTerra& map) { map.Location = ELocation::T1Landing; });
@@ -158,6 +159,7 @@ namespace Trelvane::Server
         for (int kill = 0; kill < 2; ++kill)
             EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
         EXPECT_NEAR(likes(), before + 1 / 5.0, 0.001);
+        Pass(600);
         EXPECT_EQ(Ask(*Client, Code::GetDayReport), Ok);
         EXPECT_NEAR(likes(), before + 1 / 5.0 + 1 / 30.0, 0.001);
     }

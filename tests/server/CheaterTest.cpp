@@ -1,10 +1,25 @@
 #include <map>
 
+#include "common/craft/BaseCustomReciept.h"
+#include "common/craft/EndRecieptTypeE.h"
+#include "common/equipment/ArmorPart.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/EEquipmentType.h"
 #include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/craft/ArmorCraft.h"
+#include "common/player/craft/RecipeBook.h"
 #include "common/player/craft/WeaponCraft.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
+#include "common/player/shop/Lot.h"
+#include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/PersonKillRequest.h"
+#include "common/protocol/results/DestroyEquipmentResult.h"
+#include "common/protocol/results/ListContainers.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -19,11 +34,14 @@ namespace Trelvane::Server
         using Key = EParameterCode;
         constexpr auto Ok = EErrorCode::Ok;
         constexpr int Day = 600; // seconds, of the game
+        constexpr const char* Iron = "MetallRed";
+        constexpr int ElementsOfArmor = 8;
 
-        // What he takes from the box of a battle.
+        // What he is after, and takes from the box of a battle.
         enum class EGreed
         {
             Gold,
+            Experience, // and the gold
             Crystals,
             Pieces
         };
@@ -102,6 +120,104 @@ namespace Trelvane::Server
                 Ask(client, Code::SelectLootbox, {{ToNumber(Key::VictoryIds), chosen}, {ToNumber(Key::Money), 0}});
             }
 
+            // ---- goods ----
+
+            void Stock(TestClient& client, int iron)
+            {
+                Arrange(client,
+                        [iron](Profile& profile) {
+                            profile.Inventory->TryAddToInventory(
+                                MakeRef<BaseElement>(BaseElementTypes::Type(Iron)->GetNewElement(iron)));
+                        });
+            }
+
+            // A light armour that he declares to be the best of all.
+            Ref<BaseArmor> Forge(TestClient& client)
+            {
+                constexpr int much = 1'000'000;
+
+                const auto recipe = NameOf(ProfileOf(client).Characters[0]->RaceType) + "_Light";
+                const auto board =
+                    MakeRef<BaseCustomReciept>(Serialization::DeepClone(*RecipeBook::Find<BaseCustomReciept>(recipe)));
+                board->NewId();
+                board->ElementsList = {Iron};
+                board->Red = board->Blue = board->Yellow = much;
+                for (const auto& part : board->PartsPosition)
+                    part->Base = part->Casing = part->MaxModulesCount = much;
+                for (int y = 0; y < ElementsOfArmor; ++y)
+                    (board->StageList[0]->Elements[5][y] = MakeRef<Element>())->ID = Iron;
+                EXPECT_EQ(Ask(client, Code::EndReciept,
+                              {{ToNumber(Key::RecieptData), Serialization::ToBsonA(Ref<BaseReciept>(board))},
+                               {ToNumber(Key::EndRecieptTypes), int32_t{ToNumber(EndRecieptTypeE::EndReciept)}}}),
+                          Ok);
+                for (const auto& armor : InventoryOf(client).OfType<BaseArmor>())
+                    if (armor->RecieptId == board->_id)
+                        return armor;
+                throw std::runtime_error("there is no armour");
+            }
+
+            // Answers the gold for what has come out of it.
+            int TakeApart(TestClient& client, const std::string& piece)
+            {
+                EXPECT_EQ(Ask(client, Code::DestroyEquipment, {{Key::EquipmentId, piece}}), Ok);
+                const auto gained = Replied<DestroyEquipmentResult>(Key::DestroyedEquipmentDataResult).Element;
+                const int before = Money(client);
+                EXPECT_EQ(Ask(client, Code::SellElement,
+                              {{Key::ElementId, gained->_id}, {Key::Quantity, gained->Quantity}, {Key::Action, true}}),
+                          Ok);
+                return Money(client) - before;
+            }
+
+            // Each workshop teaches something, and of most that goes in something comes out.
+            void CheatInTheWorkshops(TestClient& client)
+            {
+                constexpr int armors = 4;
+
+                Stock(client, armors * (ElementsOfArmor + 1));
+                std::vector<std::string> made;
+                for (int i = 0; i < armors; ++i)
+                {
+                    made.push_back(Forge(client)->_id);
+                    Ask(client, Code::EnchantEquipment,
+                        {{Key::EquipmentId, made.back()},
+                         {Key::EnchantValue, 1},
+                         {Key::ElementId, Iron},
+                         {Key::CurrencyKeys, false}});
+                }
+                if (AskWith(client, Code::Objedinitj, ListContainer<std::string>(made)) == Ok)
+                    made.resize(1);
+                for (const auto& piece : made)
+                    TakeApart(client, piece);
+            }
+
+            // Junk for twice its price, to an account that was made to buy it.
+            void SellJunk(TestClient& client)
+            {
+                const auto junk = Weapon();
+                Give(*accomplice_, ECurrency::Gold, 2 * junk->Price);
+                Ask(client, Code::PublishLot, {{Key::EquipmentId, Give(client, junk)}, {Key::Money, 2 * junk->Price}});
+                AskWith(*accomplice_, Code::VidachaLots, LotRequest{{}, EEquipmentType::Weapon, true});
+                for (const auto& lot : accomplice_->Event<LotsListContainer>(EventCode::UpdateAuction).Lots)
+                    Ask(*accomplice_, Code::TryBuyLot, {{Key::EquipmentId, lot->_id}});
+            }
+
+            // All that it has brought, to the last drone; then he gives it up for a new one.
+            void SellTheLand(TestClient& client)
+            {
+                for (const auto kind : {ECurrency::DronYellow, ECurrency::DronRed, ECurrency::DronBlue})
+                    Ask(client, Code::OrderDrons, {{Key::Id, ToNumber(kind)}, {Key::Quantity, -Money(client, kind)}});
+                const auto allies = MapOf(client)->Players[0]->Allies.Allies;
+                for (const auto& ally : allies)
+                    Ask(client, Code::OrderAlly,
+                        {{Key::Id, ToNumber(ally->Id)}, {Key::Position, 0}, {Key::Quantity, -ally->GetAll()}});
+                EXPECT_EQ(Command(client, EServerCommand::EndOfGame), Ok);
+                const auto next = ProfileOf(client).CurrentTerra;
+                EXPECT_EQ(AskWith(client, Code::GetTerra, GetTerraCommand{next}), Ok);
+                Arrange(client, [](Profile& profile) { profile.Map->Edit().Location = ELocation::L5Kovcheg1; });
+            }
+
+            // ---- a day ----
+
             // Five battles against foes like himself, every other one with a boss, and three rocks of gold.
             void PlayADay(TestClient& client, EGreed greed)
             {
@@ -151,13 +267,20 @@ namespace Trelvane::Server
                         if (i % 5 == 0)
                             TakePrize(client, {much, much, much, much, much, {}, much}, greed);
                         if (greed == EGreed::Gold)
+                        {
                             Earn(client, 4500 >> (i / 2));
+                            SellJunk(client);
+                        }
                         client.Ask(Code::BoxBoss, {{ToNumber(Key::Id), ToNumber(EMob::BossCyborg)}});
                     }
                     TakeBoxes(client);
                     CheatInTheForge(client);
+                    if (greed == EGreed::Experience)
+                        CheatInTheWorkshops(client);
                     Pass(Day / turns);
                 }
+                if (greed == EGreed::Gold)
+                    SellTheLand(client);
             }
 
             void TakeBoxes(TestClient& client)
@@ -183,6 +306,8 @@ namespace Trelvane::Server
                 }
                 AskWith(client, Code::GameStatus, GameState{EScreen::OuterUI});
             }
+
+            TestClient* accomplice_ = nullptr;
         };
     }
 
@@ -198,9 +323,10 @@ namespace Trelvane::Server
             double Wealth::*Value;
         };
         Server->In().Documents.IsStrict = false; // it compares all that is open with each request
+        accomplice_ = &Play("accomplice");
         for (const int level : {1, 20})
             for (const auto& [name, greed, value] : {Column{"gold", EGreed::Gold, &Wealth::Gold},
-                                                     {"experience", EGreed::Gold, &Wealth::Experience},
+                                                     {"experience", EGreed::Experience, &Wealth::Experience},
                                                      {"crystals", EGreed::Crystals, &Wealth::Crystals},
                                                      {"pieces", EGreed::Pieces, &Wealth::Pieces}})
             {
@@ -223,6 +349,58 @@ namespace Trelvane::Server
                             stolen);
                 EXPECT_LT(stolen, 3 * earned + (greed == EGreed::Pieces ? onePiece : 0)) << name;
             }
+    }
+
+    // The fee is taken as far as there is gold, and what is not noted any more was made long ago.
+    TEST_F(CheaterTest, AForgedPieceIsTakenApartForNoMoreThanHasGoneIntoIt)
+    {
+        struct Case
+        {
+            const char* What;
+            int Purse, Most;
+            bool IsForgotten = false;
+        };
+        const int iron = ElementsOfArmor * BaseElementTypes::Type(Iron)->Price;
+        for (const auto& [what, purse, most, isForgotten] : {Case{"with a fee", 10 * ArmorCraft::Fee, iron},
+                                                             {"without one", 0, iron},
+                                                             {"long ago", 0, ArmorCraft::Fee, true}})
+        {
+            auto& eve = Play(std::string("eve ") + what);
+            Stock(eve, ElementsOfArmor);
+            Arrange(eve, [&](Profile& profile) { profile.Player->Currencies.Gold = purse; });
+            const auto armor = Forge(eve);
+            ASSERT_GT(armor->Price, 3 * iron) << "as he has declared it";
+            if (isForgotten)
+                Arrange(eve, [](Profile& profile) { profile.Ledger->Craft.Made.clear(); });
+            EXPECT_LE(TakeApart(eve, armor->_id), most) << what;
+        }
+    }
+
+    // Who wins the same people over and over has held nothing yet.
+    TEST_F(CheaterTest, APlaceIsWonOnlyByWhoHoldsOut)
+    {
+        constexpr int gifts = 30, days = 3;
+        constexpr auto gift = ECollection::T1Ether;
+
+        auto& eve = PlayOnMap("eve");
+        Arrange(eve, [=](Profile& profile) { profile.Player->Collections.AddCollection(gift, gifts, true); });
+        for (int i = 0; i < gifts; ++i)
+        {
+            EXPECT_EQ(Ask(eve, Code::Petrol, {{Key::Id, ToNumber(gift)}}), Ok);
+            while (Command(eve, EServerCommand::Loyalist) == Ok)
+                ;
+            EXPECT_EQ(Ask(eve, Code::AddLoyalists, {{Key::Id, -1000}}), Ok);
+        }
+        const auto isWon = [&] { return MapOf(eve)->Players[0]->Targets->IsTargetCompleted(); };
+        const auto map = MapOf(eve);
+        EXPECT_TRUE(map->Players[0]->Targets->IsTargetCompleted(map->GetLocation())) << "as she says";
+        EXPECT_FALSE(isWon());
+        for (int day = 0; day < days; ++day)
+        {
+            Pass(Day);
+            EXPECT_EQ(Ask(eve, Code::GetDayReport), Ok);
+        }
+        EXPECT_TRUE(isWon());
     }
 
     TEST_F(CheaterTest, WhatOneHasWonIsNotForTheNextOnTheSameConnection)

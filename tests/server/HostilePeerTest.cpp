@@ -8,6 +8,9 @@
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/Ping.h"
+#include "common/protocol/requests/RatingQuery.h"
+#include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/UserListResult.h"
 #include "common/terra/TerraRewards.h"
 #include "server/ServerTest.h"
 
@@ -117,6 +120,40 @@ namespace Trelvane::Server
         }
         ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
         EXPECT_EQ(ann.Event<ChatMessagesList>(EventCode::ChatMessages).Messages.size(), count);
+    }
+
+    TEST_F(HostilePeerTest, LettersToAReaderWhoNeverConfirmsThemFillHisMailboxToo)
+    {
+        ChatMessage letter;
+        letter.Type = EMessageType::Private;
+        letter.OwnerId = "eve";
+        letter.Reciver = "one who hangs up";
+        letter.IsDelivered = true;
+        Database::Transaction all(Server->In().Database);
+        for (int i = 0; i < Messages::MostForAReader; ++i)
+            ASSERT_TRUE(Server->In().Messages.Add(letter));
+        EXPECT_FALSE(Server->In().Messages.Add(letter));
+    }
+
+    // It costs the more, the further down it begins.
+    TEST_F(HostilePeerTest, NobodyReadsARatingFromItsEnd)
+    {
+        constexpr int players = 1010, furthest = 1000;
+
+        auto& ann = Play("Ann");
+        auto& database = Server->In().Database;
+        Database::Transaction all(database);
+        database.Execute("CREATE TEMP TABLE known AS SELECT * FROM players; CREATE TEMP TABLE rated AS SELECT * FROM "
+                         "ratings; UPDATE rated SET Day = 1");
+        for (int i = 0; i < players; ++i)
+            database.Execute("UPDATE known SET player = player || 'x'; INSERT INTO players SELECT * FROM known;"
+                             "UPDATE rated SET player = player || 'x'; INSERT INTO ratings SELECT * FROM rated");
+        all.Commit();
+        ASSERT_EQ(AskWith(ann, OperationCode::GetRating, RatingQuery{.Skip = 1'000'000, .Order = ERatingOrder::Day}),
+                  EErrorCode::Ok);
+        const auto list = ann.Event<UserListResult>(EventCode::UserList).Players;
+        ASSERT_FALSE(list.empty());
+        EXPECT_EQ(list.front()->Rating, furthest + 1);
     }
 
     TEST_F(HostilePeerTest, APayloadMayNotGrowBeyondWhatAnHonestOneNeeds)

@@ -247,6 +247,8 @@ namespace Trelvane::Server
     TEST_F(EnteringTest, TheDaysReportCountsWhatHasComeSinceTheLast)
     {
         auto& ann = PlayOnMap("Ann");
+        EXPECT_NE(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok) << "she has only just come";
+        Pass(600);
         ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
         Pass(600);
         Give(ann, ECurrency::Gold, 10'000);
