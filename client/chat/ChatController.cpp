@@ -15,6 +15,7 @@
 #include "client/chat/pages/ChatButtonExt.h"
 #include "client/chat/pages/ChatContent.h"
 #include "client/chat/pages/ChatPageController.h"
+#include "client/chat/people/AnswerCard.h"
 #include "client/chat/people/ChatUserItemController.h"
 #include "client/chat/reports/Report.h"
 #include "client/chat/reports/ReprtsPanelMain.h"
@@ -119,7 +120,11 @@ namespace Trelvane::Client
             ShowParamPanelInfo();
         const bool isTalking = ChatMenu->ChatActive();
         for (auto* toggle : toggles_)
+        {
+            constexpr float dim = 0.35F;
             toggle->SetInteractable(!PlayerLinks::IsBattle);
+            toggle->GetObject().Child("Icon")->GetComponent<Image>()->SetAlpha(PlayerLinks::IsBattle ? dim : 1);
+        }
         Cover->SetActive(BackImage->Width() > ChatBackWidth + 1);
         SettingsToggle->SetActive(!ChatInLobby && IsBackOpened() && !isTalking);
         HideSystemMessagesTogle->SetActive(isTalking);
@@ -261,6 +266,7 @@ namespace Trelvane::Client
         Client::Show(MailButton, false);
         Logs->DestroyChildren();
         Friends->DestroyChildren();
+        AnswerCard::AskForFriends(true); // there is no list in which he could answer
     }
 
     // ---- closing ----

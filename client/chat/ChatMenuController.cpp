@@ -189,15 +189,19 @@ namespace Trelvane::Client
         const bool isListed =
             std::ranges::any_of(circle.Favorits, [&](const auto& known) { return known->Id == u.Id; });
         const bool isNotFavourite = !isListed || (!isMe && favour == EFriendState::Removed);
-        const bool isAsking = friendship == EFriendState::WaitApprove || friendship == EFriendState::NeedApprove;
+        const bool isAsked = friendship == EFriendState::NeedApprove; // the other one waits for the player's answer
+        const bool isAsking = friendship == EFriendState::WaitApprove;
         const bool isStranger = friendship == EFriendState::None;
         const bool ofFriends = SelectedGroup == ERatingOrder::Friends, ofClans = SelectedGroup == ERatingOrder::Clans;
         const bool ofCircle = ofFriends || ofClans;
 
         ButtonFriendAdd->SetActive(!ofCircle && !isMe && isStranger);
-        ButtonFriendRemove->SetActive(ofCircle ? friendship == EFriendState::Friend : isMe || !isStranger);
-        ButtonAcceptFrend->SetActive(ofCircle && isAsking);
-        ButtonCancelFrend->SetActive(ofCircle && isAsking);
+        ButtonFriendRemove->SetActive(ofCircle ? friendship == EFriendState::Friend || isAsking
+                                               : isMe || !(isStranger || isAsked));
+        ButtonFriendRemove->GetComponentBelow<Text>(true)->Content =
+            LocalText::Get(isAsking ? "ChatTakeBack" : "ChatUnfriend");
+        ButtonAcceptFrend->SetActive(isAsked);
+        ButtonCancelFrend->SetActive(isAsked);
         ButtonAddFavorite->SetActive(!ofCircle && isNotFavourite && o != ERatingOrder::Friends);
         ButtonRemoveFavorite->SetActive(!ofCircle && !isNotFavourite);
         ButtonInviteToBrigada->SetActive(ofFriends);

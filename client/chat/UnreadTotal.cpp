@@ -40,18 +40,28 @@ namespace Trelvane::Client
         }
     }
 
+    int CountWishes()
+    {
+        return static_cast<int>(std::ranges::count(PlayerModel::I->Friends.Friends, EFriendState::NeedApprove,
+                                                   [](const auto& known) { return known->State; }));
+    }
+
     void UnreadTotal::OnEnable()
     {
+        if (!PlayerModel::I)
+            return;
         Listen(GameEvents::OnUnreadMessages, &UnreadTotal::Show);
+        Listen(PlayerModel::I->OnUpdatePlayerProfile, &UnreadTotal::Show);
         Show();
     }
 
     void UnreadTotal::Show()
     {
-        int sum = 0;
-        for (const auto& [chat, count] : ChatSaver::I().Unread())
-            if (count > 0 && (IsOfFriends ? IsOfFriend(chat) : IsInPanel(chat)))
-                sum += count;
+        int sum = PlayerModel::IsPlayer ? CountWishes() : 0;
+        if (PlayerModel::IsPlayer)
+            for (const auto& [chat, count] : ChatSaver::I().Unread())
+                if (count > 0 && (IsOfFriends ? IsOfFriend(chat) : IsInPanel(chat)))
+                    sum += count;
         GetComponent<EventInformerController>()->Show(sum);
     }
 }

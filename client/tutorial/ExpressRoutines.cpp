@@ -8,6 +8,7 @@
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"
@@ -70,7 +71,7 @@ namespace Trelvane::Client
         bool IsWorldFree()
         {
             return !TutorialHelper::InProcess() && UIController::I && UIController::I->IsNormalGame() &&
-                   !PlayerLinks::IsBattle;
+                   !PlayerLinks::IsBattle && !UIObjects::IsActive<ChatController>();
         }
 
         bool IsShown(const auto& part)

@@ -35,6 +35,8 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/operations/PlayerOperation.h"
+#include "common/operations/PlayerOperations.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -486,7 +488,8 @@ namespace Trelvane::Client
         Hook(Tutor::UiCodex, GameEvents::OnShowCodex, &ExpressTutor::OnCodex);
         Hook(Tutor::UiMap, GameEvents::OnMapShowLeague, &ExpressTutor::OnLeagueMap);
         Hook(Tutor::UiMapKovcheg, GameEvents::OnMapShowLocation, &ExpressTutor::OnLocationMap);
-        Hook(Tutor::UiOperation, GameEvents::OnScreenChange, &ExpressTutor::OnOperations);
+        Hook(Tutor::UiOperation, GameEvents::OnScreenChange, &ExpressTutor::OnOperationsPage);
+        Hook(Tutor::UiOperation, Game().OnOperations, &ExpressTutor::OnOperations);
     }
 
     void ExpressTutor::OnCodex(ECodex)
@@ -525,12 +528,21 @@ namespace Trelvane::Client
             TutorOkAddReplika(Tutor::UiMapKovcheg, true);
     }
 
-    void ExpressTutor::OnOperations(ESubScreen page, EScreen)
+    // The captain waits until one has begun: the page asks for them when it is first opened.
+    void ExpressTutor::OnOperations()
     {
-        if (page != ESubScreen::ShopOperations)
+        const auto& known = PlayerModel::I->Operations;
+        if (!UIController::I || UIController::I->SubScreen() != ESubScreen::ShopOperations || !known ||
+            std::ranges::none_of(known->Operations, [](const auto& operation) { return operation->IsOpen(); }))
             return;
-        GameEvents::OnScreenChange.Remove(this, &ExpressTutor::OnOperations);
+        Game().OnOperations.Remove(this, &ExpressTutor::OnOperations);
+        GameEvents::OnScreenChange.Remove(this, &ExpressTutor::OnOperationsPage);
         if (IsPending(Tutor::UiOperation))
             TutorOkAddReplika(Tutor::UiOperation, true);
+    }
+
+    void ExpressTutor::OnOperationsPage(ESubScreen, EScreen)
+    {
+        OnOperations();
     }
 }

@@ -108,7 +108,8 @@ namespace Trelvane::Client
         void OnCodex(ECodex page);
         void OnLeagueMap(CenterMapImage& map);
         void OnLocationMap(CenterMapImage& map);
-        void OnOperations(Common::ESubScreen page, Common::EScreen screen);
+        void OnOperationsPage(Common::ESubScreen page, Common::EScreen screen);
+        void OnOperations();
 
         // The routines run on the hub (ExpressRoutines.cpp).
         Routine ShowStartDayliks();

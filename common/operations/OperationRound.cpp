@@ -72,7 +72,9 @@ namespace Trelvane::Common
                 MoveTo(party);
             break;
         case Skip:
-            if (Util::Rand100() >= GetEnemyAttackChance(party))
+            if (party.Prev == party.Target) // it is where it wanted to be
+                party.State = Target;
+            else if (Util::Rand100() >= GetEnemyAttackChance(party))
                 MoveTo(party);
             else
             {
@@ -117,7 +119,7 @@ namespace Trelvane::Common
 
         OrderedMap<int, PartyList> byPoint;
         for (const auto& [id, party] : Parties)
-            if (party->State != Defeat)
+            if (party->State != Defeat && !party->IsDisable) // what has come home is only a report
                 byPoint[party->Next].push_back(party);
         for (auto& [pos, parties] : byPoint)
         {

@@ -54,7 +54,7 @@ namespace Trelvane::Common
         case ByCommander:
             return fmt::format(fmt::runtime(TextResource::ВашОтрядПослалиВ0На1Раундов), GetEnName(party->Next),
                                party->CommandTime);
-        case CaptureEn: return TextResource::ЗахваченОбъект + GetEnName(party->Prev);
+        case CaptureEn: return TextResource::ЗахваченОбъект + ": " + GetEnName(party->Prev);
         default: return std::nullopt;
         }
     }

@@ -162,7 +162,8 @@ namespace Trelvane::Common
             building->CountStrength -= countStrenght;
         else
         {
-            CountLevel = 0;
+            if (LevelBuilding > 0) // what was given for the first level is not lost with one
+                CountLevel = 0;
             LevelBuilding = std::max(0, LevelBuilding - 1);
             CountGold = SpaceportLevels[LevelBuilding].Donation;
             building->CountStrength = StrengthMax();

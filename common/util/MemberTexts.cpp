@@ -18,6 +18,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EChatContent.h"
 #include "common/util/ESettingsTitle.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MemberWords.h"
 #include "common/util/StringExtensions.h"
@@ -193,7 +194,7 @@ namespace Trelvane::Common::TextLocalExt
         case EMessageType::Sosedy: return "ЗОНА №" + p.Player->SocialMap;
         case EMessageType::Brigada:
             if (p.TerraPlayer && p.TerraPlayer->Social && !p.TerraPlayer->Social->BrigadName.empty())
-                return StringExtensions::ToUpper(p.TerraPlayer->Social->BrigadName);
+                return StringExtensions::ToUpper(InLanguage(p.TerraPlayer->Social->BrigadName));
             return GetText(e);
         default: return GetText(e);
         }

@@ -33,7 +33,7 @@ namespace Trelvane::Server
     {
         constexpr int GoldPrice = 99, PowerPrice = 5; // of a new party
         constexpr int MostBonusUses = 10;             // in one round
-        constexpr size_t MostRows = 30, TopCount = 5;
+        constexpr size_t MostRows = 30, TopCount = 3;
 
         bool IsUnderWay(const OperationParty* party)
         {
@@ -175,8 +175,6 @@ namespace Trelvane::Server
             command.Party->Members.resize(party->Members.size()); // a stack that is not named stays at home
             party->SetCount(command.Party.get(), request.ReadPlayer(), request.Holding());
             std::erase_if(party->Members, [](const auto& member) { return member->IsDead(); });
-            if (party->Members.empty())
-                return Failed("a party takes somebody along");
             party->StartCount = static_cast<int>(party->Members.size());
             TakeAway(request, *party);
             operation.StartOperation(party, command.Encounter);

@@ -131,6 +131,15 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // A new schedule: its first operation begins at once, so that there is something to play.
+        void Lay(LocationOperations& schedule)
+        {
+            schedule.UpdateOperations();
+            const auto first = std::ranges::min_element(schedule.Operations, {}, &Operation::Start);
+            if (first != schedule.Operations.end() && !(*first)->IsOpen())
+                (*first)->Start = Times::Now - 1;
+        }
+
         Outcome AskForOperations(Request& request)
         {
             SendOperations(request);
@@ -140,7 +149,7 @@ namespace Trelvane::Server
 
     Stored<LocationOperations> OpenSchedule(Documents& documents)
     {
-        return {documents, "world", "operations", {.Make = [](auto& schedule) { schedule.UpdateOperations(); }}};
+        return {documents, "world", "operations", {.Make = &Lay}};
     }
 
     Ref<Operation> FindOpen(const LocationOperations& schedule, EOperation kind)
@@ -171,10 +180,7 @@ namespace Trelvane::Server
         for (const auto& operation : schedule.Operations)
             SendAllHome(request, *operation, [](const auto&) { return true; });
         schedule.Operations.clear();
-        schedule.UpdateOperations();
-        if (const auto first = std::ranges::min_element(schedule.Operations, {}, &Operation::Start);
-            first != schedule.Operations.end() && !(*first)->IsOpen())
-            (*first)->Start = Times::Now - 1;
+        Lay(schedule);
         SendOperations(request);
         return Done;
     }

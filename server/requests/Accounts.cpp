@@ -322,8 +322,13 @@ namespace Trelvane::Server
         Outcome SetStatus(Request& request, const GameState& state)
         {
             request.By().Place = state;
-            if (state.SubScreen != ESubScreen::SocialMap)
-                request.In().SocialMaps.Unwatch(request.Me().Id());
+            auto& maps = request.In().SocialMaps;
+            const bool isLooking =
+                state.SubScreen == ESubScreen::SocialMap || state.SubScreen == ESubScreen::SocialMapTitan;
+            if (!isLooking)
+                maps.Unwatch(request.Me().Id());
+            else if (const auto& map = request.ReadPlayer().SocialMap; !map.empty())
+                maps.Watch(request.Me().Id(), map); // after a lost connection he does not ask for it again
             return Done;
         }
 

@@ -261,6 +261,19 @@ namespace Trelvane::Server
         return std::exchange(owner.Player->Account.Friends, count) != count;
     }
 
+    namespace
+    {
+        Outcome DeclineInvitation(Request& request, const Profile& other)
+        {
+            auto& invites = request.Me().Friends->Invites;
+            const auto invite = std::ranges::find(invites, other.Id(), [](const auto& known) { return known->Id; });
+            if (invite == invites.end())
+                return Failed("he has not invited the player");
+            invites.erase(invite);
+            return Done;
+        }
+    }
+
     Outcome ChangeFriend(Request& request, const FriendCommand& command)
     {
         const auto other = request.Other(command.Id);
@@ -268,7 +281,7 @@ namespace Trelvane::Server
             return Invalid("there is no such player");
         const bool isAdding = command.Command == EFriendCommand::Add;
         if (command.Group == ERatingOrder::TitanBrigady)
-            return isAdding ? InviteToGroup(request, *other) : Invalid("there is no such command");
+            return isAdding ? InviteToGroup(request, *other) : DeclineInvitation(request, *other);
         if (command.Group != ERatingOrder::Favorite)
             return Befriend(request, *other, isAdding);
         if (isAdding && std::ssize(request.Me().Friends->Favorits) >= MostFriends)

@@ -106,6 +106,16 @@ namespace Trelvane::Server
             group.Players.erase(neighbour);
         }
 
+        // Who came first of those who are there leads.
+        void FollowLeader(SocialMapPlayers& group)
+        {
+            const auto real = RealPlayers(group);
+            const auto& members = real.empty() ? group.Players : real;
+            group.Brigada.LiderName = members.empty() ? "" : members.front()->Name;
+            if (group.Titan)
+                group.Titan->LiderId = members.empty() ? "" : members.front()->Id;
+        }
+
         void Leave(Request& request, const std::string& mapId)
         {
             const auto stored = request.In().SocialMaps.Get(mapId);
@@ -119,6 +129,8 @@ namespace Trelvane::Server
                         request.Params().AddItem(*gift->Name, ECurrencySource::Universal);
                     std::erase(group->Players, me);
                     FreeParts(*group, request.Me().Id());
+                    FollowLeader(*group);
+                    TellMembers(request, *group);
                 }
             SocialRound::CountBrigades(map);
             ShowSocialMap(request, map);
@@ -140,11 +152,7 @@ namespace Trelvane::Server
             auto& player = request.Player();
             player.SocialMap = map._id;
             player.Brigada = group.GetId();
-            if (const auto real = RealPlayers(group); real.size() == 1)
-            {
-                group.Brigada.LiderName = real.front()->Name;
-                group.Titan->LiderId = real.front()->Id;
-            }
+            FollowLeader(group);
             SocialRound::CountBrigades(map);
             ShowSocialMap(request, map);
             TellDeed(request, EChatReplica::Enter);
@@ -257,6 +265,16 @@ namespace Trelvane::Server
         social.BrigadName = group.Brigada.GetNameOrLiderName();
         social.TitanPart = part ? MakeRef<TitanPart>(*part) : nullptr;
         social.TitanBilets = part ? 0 : 1;
+    }
+
+    void TellMembers(Request& request, const SocialMapPlayers& group)
+    {
+        for (const auto& member : RealPlayers(group))
+            if (const auto player = request.Other(member->Id); player && player->Map->Exists())
+            {
+                RefreshSocialism(request, *player);
+                request.Tell(member->Id, EventCode::Socialism, *player->Map->ReadHolding().Social);
+            }
     }
 
     void ShowSocialMap(Request& request, const SocialMapInfo& map)

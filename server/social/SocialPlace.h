@@ -41,6 +41,9 @@ namespace Trelvane::Server
     // His part in the brigade and the titan, as the map has them. The caller sends it.
     void RefreshSocialism(Request& request, Profile& player);
 
+    // To all members, after a change of the brigade, its ranks or its titan.
+    void TellMembers(Request& request, const Common::SocialMapPlayers& group);
+
     Outcome PlaySocialRound(Request& request, const std::string& map);
 
     // To all who look at it.

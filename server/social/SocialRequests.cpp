@@ -5,9 +5,12 @@
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/people/Trofeer.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/social/BiomResearchCommand.h"
 #include "common/social/Gifts.h"
@@ -17,6 +20,7 @@
 #include "common/social/SocMapTest.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialGiftCommand.h"
+#include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapBuildingExchangeCommand.h"
 #include "common/social/SocialMapCommand.h"
 #include "common/social/SocialMapPlayer.h"
@@ -93,6 +97,7 @@ namespace Trelvane::Server
             auto who = ActOnSocialMap(request, request.Me());
             if (!who)
                 return NoPlace;
+            TakeTestProgress(request.Me(), who->Me); // he is shown his tests again
             if (SocialMoves::Move(*who, command))
                 request.Send(EventCode::SocialMap, who->Map);
             else
@@ -116,8 +121,6 @@ namespace Trelvane::Server
             using C = ESocialMapsBuildingCommand;
             if (command.Command >= C::MonsterStrengthDownByPlayer && command.Command <= C::MonsterStrengthDownByTitan)
                 return MonsterDestroyed;
-            if (command.Command == C::SpacePortLevelUp)
-                return "космопорт стал выше";
             const auto place = FindSocialPlace(request, request.Me());
             const auto target = place && command.BiomData && command.Command == C::ClearMineOrLair
                                     ? place->Stored->Peek()->GetMineOrLair(command.BiomData->_id)
@@ -127,8 +130,35 @@ namespace Trelvane::Server
             return target->TypeBuilding == ESocMapBuilding::Lair ? "логово очищено" : "шахта очищена";
         }
 
+        void Greet(Request& request, const std::string& player, std::string_view words)
+        {
+            if (const auto* hero = request.Me().CurrentHero())
+                request.Tell(player, EventCode::Info, InfoMessage{hero->HeroType, News::Text(hero->Name, words)});
+        }
+
+        // A monster was seen: the group reads of it, and who is there hears it at once.
+        void Warn(Request& request)
+        {
+            TellDeed(request, "замечен монстр");
+            const auto place = FindSocialPlace(request, request.Me());
+            for (const auto& member : place->Group->Players)
+                if (member->Id != request.Me().Id() && !SocialMapSample::IsNeighbour(member->Id))
+                    Greet(request, member->Id, "замечен монстр на карте соседей");
+            Greet(request, request.Me().Id(), "соседи предупреждены");
+        }
+
+        int LevelOf(Request& request, const SocialMapBuildingExchangeCommand& command)
+        {
+            const auto place = FindSocialPlace(request, request.Me());
+            const auto building =
+                place && command.BiomData ? place->Stored->Peek()->GetBuilding(command.BiomData->_id) : nullptr;
+            return building && building->building->TypeBuilding == ESocMapBuilding::Spaceport ? building->LevelBuilding
+                                                                                              : 0;
+        }
+
         Outcome Work(Request& request, const SocialMapBuildingExchangeCommand& command)
         {
+            const int level = LevelOf(request, command);
             SocialWork::Goods won;
             const auto& social = request.ReadHolding().Social;
             const auto role = social ? social->Role : EBrigadMember::Member;
@@ -137,6 +167,10 @@ namespace Trelvane::Server
             const bool isMonster = deed == MonsterDestroyed;
             if (done.IsDone() && !deed.empty() && (!isMonster || !won.empty())) // else it lives
                 TellDeed(request, deed);
+            if (done.IsDone() && command.Command == ESocialMapsBuildingCommand::TellAboutMonster)
+                Warn(request);
+            if (done.IsDone() && LevelOf(request, command) > level)
+                TellDeed(request, "космопорт стал выше");
             return done.IsDone() && !won.empty() ? Receive(request, won, ECurrencySource::War) : done;
         }
 
@@ -179,7 +213,10 @@ namespace Trelvane::Server
             auto done = Act(request, [&](SocialActor& who)
                             { return SocialTrade::Take(who, *seller, *command.Exchange, isForGold); });
             if (done.IsDone())
+            {
                 SendGoods(request, *owner);
+                Greet(request, owner->Id(), "ваш обмен состоялся");
+            }
             return done;
         }
 
@@ -238,6 +275,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), command.GiftId, true));
             request.Tell(other->Id(), EventCode::Trofeer,
                          *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
+            Greet(request, other->Id(), "подарок ждёт вас в лагере на карте соседей");
             CountDeed(request, me, EAchivement::AidToFriend);
             CountDeed(request, EDeed::Gift, 0, worth);
             request.Player().AddMoney(ECurrency::Power, 1, ECurrencySource::Universal); // as the referral page promises
@@ -296,7 +334,7 @@ namespace Trelvane::Server
                 return Invalid("the brigade cannot look so");
             auto& map = place->Stored->Edit();
             place->Group->Brigada.SetData(edited);
-            request.Holding().Social->BrigadName = place->Group->Brigada.GetNameOrLiderName();
+            TellMembers(request, *place->Group);
             ShowSocialMap(request, map);
             return Done;
         }
@@ -379,13 +417,7 @@ namespace Trelvane::Server
             ShowTitan(request, *place->Group);
             if (command.Command == ETitanCommand::StopBuild)
                 TellDeed(request, "Егерь достроен");
-            for (const auto& player : place->Group->Players)
-                if (const auto builder = request.Other(player->Id))
-                {
-                    RefreshSocialism(request, *builder);
-                    if (builder->Map->Exists())
-                        request.Tell(player->Id, EventCode::Socialism, *builder->Map->ReadHolding().Social);
-                }
+            TellMembers(request, *place->Group);
             ShowSocialMap(request, map);
             return Done;
         }

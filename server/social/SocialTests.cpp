@@ -28,23 +28,27 @@ namespace Trelvane::Server
         request.Send(EventCode::SocialTests, tests);
     }
 
+    void TakeTestProgress(Profile& profile, const SocialMapPlayer& player)
+    {
+        const auto social = profile.Map->Exists() ? profile.Map->ReadHolding().Social : nullptr;
+        if (!social || !social->SocTests)
+            return;
+        for (const auto& person : player.Persons)
+            for (const auto& known : social->SocTests->ListSocialTest)
+                if (person->Test && known->Person == person->Test->Person && known->Type == person->Test->Type)
+                    person->Test->Progress = known->Progress;
+    }
+
     void TakeTestProgress(Request& request, SocialMapInfo& map)
     {
         for (const auto& player : map.GetAllPlayers())
         {
             const bool isTested =
                 std::ranges::any_of(player->Persons, [](const auto& person) { return person->Test != nullptr; });
-            const auto profile =
-                isTested && !SocialMapSample::IsNeighbour(player->Id) ? request.Other(player->Id) : nullptr;
-            if (!profile || !profile->Map->Exists())
+            if (!isTested || SocialMapSample::IsNeighbour(player->Id))
                 continue;
-            const auto& social = profile->Map->ReadHolding().Social;
-            if (!social || !social->SocTests)
-                continue;
-            for (const auto& person : player->Persons)
-                for (const auto& known : social->SocTests->ListSocialTest)
-                    if (person->Test && known->Person == person->Test->Person && known->Type == person->Test->Type)
-                        person->Test->Progress = known->Progress;
+            if (const auto profile = request.Other(player->Id))
+                TakeTestProgress(*profile, *player);
         }
     }
 

@@ -35,13 +35,6 @@ namespace Trelvane::Client
     {
         constexpr const char* File = "Letters";
 
-        void OnMessage(const InfoMessage& message)
-        {
-            const auto from =
-                message.From == EMob::No ? LocalText::Get("MailFromGame") : TextLocalExt::Name(message.From);
-            LetterBox::Add(EMailCategory::Mail, from, message.Message);
-        }
-
         void OnDaylik(const DaylikAction& change)
         {
             if (!change.Daylik || change.Action != EDaylikAction::Complete)
@@ -61,7 +54,7 @@ namespace Trelvane::Client
 
     void LetterBox::Follow()
     {
-        GameEvents::OnNotification.Add(&OnMessage);
+        GameEvents::OnNotification.Add(&LetterBox::Keep);
         GameEvents::OnAchivement.Add(&OnAchivement);
         ServerController::Game->OnUpdateDaylik.Add(&OnDaylik);
     }
@@ -74,6 +67,12 @@ namespace Trelvane::Client
             letters_ = Saver::I->Load<StoredLetters>(File).value_or(StoredLetters{}).List;
         }
         return letters_;
+    }
+
+    void LetterBox::Keep(const InfoMessage& message)
+    {
+        const auto from = message.From == EMob::No ? LocalText::Get("MailFromGame") : TextLocalExt::Name(message.From);
+        Add(EMailCategory::Mail, from, message.Message);
     }
 
     void LetterBox::Add(EMailCategory category, const std::string& title, const std::string& text)

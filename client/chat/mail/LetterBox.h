@@ -9,6 +9,11 @@
 #include "client/core/Statics.h"
 #include "common/player/IEntity.h"
 
+namespace Trelvane::Common
+{
+    struct InfoMessage;
+}
+
 namespace Trelvane::Client
 {
     struct Letter : IEntity // its name is the title
@@ -32,6 +37,7 @@ namespace Trelvane::Client
 
         static void Follow();     // begins to collect
         static const List& All(); // the oldest first
+        static void Keep(const InfoMessage& message);
         static void Add(EMailCategory category, const std::string& title, const std::string& text);
         static void Save();
 

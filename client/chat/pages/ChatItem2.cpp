@@ -5,6 +5,8 @@
 #include "client/chat/messages/ChatSendController.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
@@ -13,7 +15,6 @@
 #include "common/player/Player.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/people/ChatRooms.h"
-#include "common/util/FixedTexts.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MemberTexts.h"
 #include "common/util/ProfileLookups.h"
@@ -32,6 +33,12 @@ namespace Trelvane::Client
     void ChatItem2::OnEnable()
     {
         Listen(GameEvents::OnUnreadMessages, &ChatItem2::InformerShow);
+        Listen(ServerController::Game->OnSocial,
+               [this]
+               {
+                   if (room_) // the brigade may have another name
+                       Show(*room_);
+               });
         InformerShow();
     }
 
@@ -44,7 +51,11 @@ namespace Trelvane::Client
     void ChatItem2::OnLateFrame()
     {
         if (fs_.Frame())
-            Text->Color = ChatID == ChatSendController::ChatID ? Color::White : textColor_;
+        {
+            const bool isOpen = ChatID == ChatSendController::ChatID;
+            Text->Color = isOpen ? Color::White : textColor_;
+            GetComponent<Button>()->SetSelected(isOpen);
+        }
     }
 
     void ChatItem2::SetText(const std::string& chatId, const std::string& text, EAlign align)
@@ -78,10 +89,11 @@ namespace Trelvane::Client
     void ChatItem2::Show(const EMessageType& m)
     {
         constexpr size_t digits = 6; // of the map's id: enough to tell zones apart
+        room_ = m;
         const auto& player = *PlayerModel::I->Player;
         SetText(EnumsExtensions::GetReciver(m, player),
                 m == EMessageType::Sosedy ? LocalText::Get("ChatZone", player.SocialMap.substr(0, digits))
-                                          : InLanguage(TextLocalExt::GetText(m, PlayerModel::Params)),
+                                          : TextLocalExt::GetText(m, PlayerModel::Params),
                 EAlign::Start);
     }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/chat/EventInformerController.h"
 #include "common/protocol/people/EMessageType.h"
 #include "common/util/FrameSkiper.h"
@@ -34,6 +36,7 @@ namespace Trelvane::Client
     private:
         void SetText(const std::string& chatId, const std::string& text, EAlign align);
 
+        std::optional<EMessageType> room_;
         Color textColor_;
         FrameSkiper fs_{1};
     };

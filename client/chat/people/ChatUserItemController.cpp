@@ -61,7 +61,7 @@ namespace Trelvane::Client
             if (line)
                 line->Content = words;
         };
-        write(PlayerName, user->Login);
+        write(PlayerName, user->Login == user->HeroName ? "" : user->Login);
         write(Level, LevelOf(*user));
         write(Rating, LevelOf(*user));
         write(HeroName, user->Rating >= 1 ? fmt::format("{0}. {1}", user->Rating, user->HeroName) : user->HeroName);

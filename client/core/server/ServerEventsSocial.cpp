@@ -1,9 +1,8 @@
+#include "client/chat/people/AnswerCard.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/toolkit/GameEvents.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/operations/LocationWar.h"
 #include "common/operations/LocationWars.h"
 #include "common/operations/OperationInfo.h"
@@ -15,7 +14,6 @@
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessagesList.h"
 #include "common/protocol/people/ChatUnreadMessages.h"
-#include "common/protocol/people/News.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/PartyUserResult.h"
@@ -113,19 +111,18 @@ namespace Trelvane::Client
             {EventCode::UserList,            Tell(&GameClient::OnUserListEvent)},
             {EventCode::Friend,              With<FriendChangeResult>([](auto& e, auto& change)
             {
+                const auto before = change.Friend
+                    ? FriendListExt::GetFriendState(e.Model.Friends.Friends, change.Friend->Id) : EFriendState::None;
                 e.Model.Friends.Change(change);
                 e.Game.OnFriendEvent(change);
-                if (change.Group == EFriendGroup::Invite && change.User)
-                    UIPlayController::ShowNotification(LocalText::Get("ChatInvited", News::Named(change.User->HeroName)),
-                                                       change.User->Hero);
-                if (change.Group == EFriendGroup::Friend && change.User && change.Friend->State == EFriendState::NeedApprove)
-                    UIPlayController::ShowNotification(
-                        LocalText::Get("ChatAsksFriendship", News::Named(change.User->HeroName)), change.User->Hero);
+                GameEvents::RiseUnread();
+                AnswerCard::Tell(change, before);
             })},
             {EventCode::Friends,             With<FriendList>([](auto& e, auto& friends)
             {
                 e.Model.Friends = friends;
                 e.Game.OnFriendsEvent();
+                GameEvents::RiseUnread();
             })},
             {EventCode::Trofeer,             With<Ref<Trofeer>>([](auto& e, auto& trofeer) { Util::Change(e.Model.Friends.Trofeers, trofeer); })},
 

@@ -120,7 +120,7 @@ namespace Trelvane::Client
                 FillCraftBar();
             return;
         }
-        CPText->Content = std::to_string(PlayerModel::I->Character->GetBaseCP());
+        CPText->Content = std::to_string(PlayerModel::I->Character->CP);
         MainText->Content = std::to_string(player.Rating.Main.Value);
         SaveText->Content = std::to_string(player.Rating.Save.Value);
         ExploreText->Content = std::to_string(player.Rating.Explore.Value);

@@ -89,12 +89,13 @@ namespace Trelvane::Client
     void HeroNameController::Show(const Ref<Character>& hero)
     {
         character_ = hero;
+        HeroesButton->SetActive(!isOther_); // it leads to the player's own
         HeroesNextButton->SetActive(CharacterNames.size() > 1);
         HeroesPrevButton->SetActive(CharacterNames.size() > 1);
         HeroRace->Sprite = ImageExt::GetSprite(hero->RaceType);
         HeroNameText->Content = hero->Name;
         HeroLevel->Content = fmt::format("{} {}", TextResource::LVL, hero->Level);
-        HeroCP->Content = fmt::format("{} {}", hero->GetBaseCP(), TextResource::CP);
+        HeroCP->Content = fmt::format("{} {}", hero->CP, TextResource::CP);
         Classes->Show(hero->Classes);
         Medals->Show(IsOwn() ? PlayerModel::I->Player->Results.Medals : std::vector<Medal>());
         ListBonuses->SetActive(IsMyHero());

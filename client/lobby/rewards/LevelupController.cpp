@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/util/TextResource.h"
@@ -20,7 +21,7 @@ namespace Trelvane::Client
         SceneComponentsExt::SetActive(Medals, chance.Next(static_cast<int>(Medals.size())) + 1);
         for (const auto& medal : Medals)
             medal->Sprite = chance.Pick(MedalsSprite);
-        LevelText->Content = fmt::format("{0} {1}", level, TextResource::LevelUp);
+        LevelText->Content = LocalText::Get("LevelReached", level);
         UIPlayController::I->AnimateShowUI(
             &GetObject(), [this] { OnShowFinished(); }, ShowTimeMultiplier);
     }

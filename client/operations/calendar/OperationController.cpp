@@ -121,7 +121,6 @@ namespace Trelvane::Client
 
         const auto name = TextLocalExt::Name(operation_->Id);
         const bool isOpen = operation_->IsOpen();
-        OperButton->SetInteractable(isOpen);
         Raund->SetActive(isOpen);
         Fon->Material = isOpen ? nullptr : Materials::I ? Materials::I->BlackWhite : nullptr;
         if (!isOpen)
@@ -174,6 +173,10 @@ namespace Trelvane::Client
                       });
         DrawPaths();
         ShowPartyPos();
+        const bool isHeld =
+            party->IsInEncounter() && !party->IsDisable && operation_->GetEncounter(party->Prev).Force > 0;
+        if (isHeld && !std::exchange(knowsHolding_, true))
+            OperationLineController::TellOfHolding();
     }
 
     void OperationController::DrawPaths()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/core/Statics.h"
 #include "client/ui/PoolInstancer.h"
 #include "common/operations/OperationPath.h"
 #include "common/util/FrameSkiper.h"
@@ -73,6 +74,9 @@ namespace Trelvane::Client
         void ShowClouds();
         void DrawPaths();
         void DrawPath(const OperationPath& path, bool isPlanned);
+
+        static inline bool knowsHolding_ = false; // the player was told why his party cannot leave
+        static inline const Statics resets_{Statics::EScope::Player, knowsHolding_};
 
         Link<OperationInfoController> info_;
         Ref<PlayerOperation> operation_;

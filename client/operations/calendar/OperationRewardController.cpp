@@ -20,7 +20,9 @@ namespace Trelvane::Client
             std::vector<AnyItem> items;
             for (const auto& point : operation.Encounters)
                 items.insert(items.end(), point->Items.begin(), point->Items.end());
-            if (!items.empty())
+            const auto isOpened = [](const auto& point)
+            { return point->Id != EOperationEncounter::Start && point->State != EOperationEncounterState::Hide; };
+            if (std::ranges::any_of(operation.Encounters, isOpened))
                 return AnyItem::GroupItems(items);
             for (const auto& point : operation.Type().Points)
                 if (const auto* type = OperationEncounterTypeData::Type(point.Encounters.at(0)))

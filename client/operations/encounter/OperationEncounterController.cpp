@@ -37,8 +37,7 @@ namespace Trelvane::Client
             return ShowPicture(ImageExt::GetSpriteOperationCloud(), cloudSize);
 
         ShowPicture(ImageExt::GetSprite(en.Id), pictureSize);
-        const auto best =
-            std::ranges::max_element(en.Items, {}, [](const auto& item) { return item.GetPriorityN() * item.Count; });
+        const auto best = std::ranges::max_element(en.Items, {}, [](const auto& item) { return item.GetPriorityN(); });
         TypeImage->Sprite = best == en.Items.end() ? Sprites::Get(&Sprites::Invisible) : ImageExt::GetSprite(*best);
         TitleText->Content = TextLocalExt::Name(en.Id);
         FlagProgressImage->FillAmount = static_cast<float>(en.Force) / static_cast<float>(std::max(en.MaxForce, 1));

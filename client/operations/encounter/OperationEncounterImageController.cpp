@@ -31,8 +31,8 @@ namespace Trelvane::Client
         // One sign for each twentieth by which a coefficient differs from 1.
         int SignsFor(float coefficient)
         {
-            constexpr float ofSign = 0.05F;
-            return ToIntTruncated(std::abs(coefficient - 1) / ofSign);
+            constexpr float ofSign = 0.05F, nearly = 0.01F; // 1.05 is a little less
+            return ToIntTruncated(std::abs(coefficient - 1) / ofSign + nearly);
         }
     }
 
@@ -66,7 +66,7 @@ namespace Trelvane::Client
         const auto& party = operation->Party;
         const int from = party ? party->Prev : 0;
         const auto& ways = operation->GetEncounterPoint(from).Paths;
-        GoToButton->SetInteractable(party && party->Prev == party->Target && pos != from &&
+        GoToButton->SetInteractable(party && !party->IsDisable && party->Prev == party->Target && pos != from &&
                                     std::ranges::any_of(ways, [pos](const auto& way) { return way.Next == pos; }));
         SceneComponentsExt::SetOnClick(*GoToButton,
                                        [operation, pos]

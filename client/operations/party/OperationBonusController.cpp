@@ -40,10 +40,15 @@ namespace Trelvane::Client
     {
         if (static_cast<size_t>(numb) >= party.Bonuses.size())
             return;
-        const auto allow = [this](int uses) { Button->SetInteractable(uses < MostUses); };
+        const auto block = [this](bool isBlocked)
+        {
+            if (isBlocked) // else it may be blocked because the player has none
+                Button->SetInteractable(false);
+        };
+        const auto allow = [block](int uses) { block(uses >= MostUses); };
         switch (party.Bonuses[static_cast<size_t>(numb)])
         {
-        case EBonus::D4MarchThrow: Button->SetInteractable(party.Time >= 2); break; // there is a round to save
+        case EBonus::D4MarchThrow: block(party.Time < 2); break; // there is a round to save
         case EBonus::D4VeilOfStealth: allow(party.CountStealth); break;
         case EBonus::D4SquadRage: allow(party.CountRage); break;
         case EBonus::D4Nanostream: allow(party.CountNano); break;

@@ -48,8 +48,8 @@ namespace Trelvane::Client
         const bool isLider = IsLider();
         EditRoot->SetActive(isLider);
         BlockText->Content = isLider ? ""
-                                     : LocalText::Get("SocialBrigadeOf", brigada.GetNameOrLiderName()) + "\n\n" +
-                                           LocalText::Get("SocialBrigadeLocked");
+                                     : LocalText::Get("SocialBrigadeOf", InLanguage(brigada.GetNameOrLiderName())) +
+                                           "\n\n" + LocalText::Get("SocialBrigadeLocked");
         if (!Name->IsActivated()) // else he is writing a new one
             Name->SetContent(InLanguage(brigada.Name));
         Name->IsInteractable = isLider;

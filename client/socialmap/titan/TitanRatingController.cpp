@@ -52,6 +52,12 @@ namespace Trelvane::Client
         Listen(game.OnSocialBrigads, &TitanRatingController::ShowBrigads);
         Listen(game.OnTitan, &TitanRatingController::ShowTitan);
         Listen(game.OnSocial, &TitanRatingController::ShowOwnPart);
+        Listen(game.OnSocialMap,
+               [this](const Ref<SocialMapInfo>&)
+               {
+                   if (Order == ERatingOrder::TitanSosedy || Order == ERatingOrder::TitanBrigady)
+                       AskForUsers();
+               });
         SocialMapUIController::stateOne = false;
         UIController::I->SetStatusFastAndSend(ESubScreen::SocialMapTitan);
     }
@@ -91,8 +97,8 @@ namespace Trelvane::Client
         for (const auto& [button, page] : Pages())
             button->SetSelected(page == order);
         SetSize(isBuild || order == ERatingOrder::None ? wide : narrow, seconds);
-        SetTitle(TitleOf(order),
-                 isList ? Times::ToTimeStringDHM(TimeToDate::RatingWeek.GetTimeToRatingFinish()) : std::string());
+        const int left = isList ? TimeToDate::RatingWeek.GetTimeToRatingFinish() : 0; // none on the day that ends it
+        SetTitle(TitleOf(order), left > 0 ? Times::ToTimeStringDHM(left) : "");
         if (isBuild)
             ServerController::Game->SendSocialTitan(ETitanCommand::Get, 0);
         if (isBuild || isList)
@@ -130,6 +136,8 @@ namespace Trelvane::Client
 
     void TitanRatingController::ShowUserList(const UserListResult& users)
     {
+        if (users.Group != Order) // another list that was asked for meanwhile
+            return;
         if (Order == ERatingOrder::TitanBuild)
             return Titan->Show(users);
         Brigads.Hide();

@@ -1,6 +1,7 @@
 #include "client/ui/world/UIPlayController.h"
 
 #include "client/base/info/InfoTitanImageController.h"
+#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -66,7 +67,8 @@ namespace Trelvane::Client
         if (PlayerLinks::IsBattle && I)
             I->EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
         const auto& screens = UIController::I;
-        return !screens || !screens->IsNormalGame() || screens->LastScreenChange + DopDelay > Times::TimeFromStartup;
+        return !screens || !screens->IsNormalGame() || UIObjects::IsActive<ChatController>() ||
+               screens->LastScreenChange + DopDelay > Times::TimeFromStartup;
     }
 
     void UIPlayController::ShowDelay(Action show)

@@ -14,6 +14,7 @@
 #include "common/quests/persons/QuestProfile.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextLocalExt.h"
 
@@ -125,7 +126,8 @@ namespace Trelvane::Common
         if (v == "$DayBoxChance")
             return std::to_string(Params.Player->CurrenciesNds.DayBoxOpenChance());
         if (v == "$Brigada")
-            return Params.TerraPlayer && Params.TerraPlayer->Social ? Params.TerraPlayer->Social->BrigadName : "";
+            return Params.TerraPlayer && Params.TerraPlayer->Social ? InLanguage(Params.TerraPlayer->Social->BrigadName)
+                                                                    : "";
 
         if (v == "$NpcName" && Npc)
             return Name(Npc->Id);

@@ -12,10 +12,14 @@
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/quests/dialogs/EReplica.h"
+#include "common/social/BiomInfo.h"
+#include "common/social/LinkBiom.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/ResourceExchangeCommand.h"
+#include "common/social/SocMapTest.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialGiftCommand.h"
+#include "common/social/SocialMapBiom.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapBuildingExchangeCommand.h"
@@ -25,6 +29,7 @@
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialMapRequest.h"
 #include "common/social/SocialMapSample.h"
+#include "common/social/SocialTests.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
@@ -221,6 +226,67 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, Code::SocialMapExchange, SocialMapCommand{person, nullptr, ESocialCommand::MoveTo}),
                   EErrorCode::Ok);
         EXPECT_EQ(Shown(ann)->GetSocmapPlayer(id)->Persons.front()->Next, home);
+    }
+
+    // The map knows the count of the last round only.
+    TEST_F(SocialMapTest, AMoveKeepsWhatWasEarnedInATest)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        const auto map = Open(ann);
+        auto scout = MakeRef<SocialPerson>(*map->GetSocmapPlayer(id)->Persons.front());
+        scout->Name = "Scout";
+        scout->TypePerson = ToNumber(ESocialPerson::Soldiers);
+        const auto test = MakeRef<SocMapTest>(ESocMapBuildingType::Lair, scout->Type, 2);
+        const auto profile = ProfileOf(ann);
+        Change(map->_id,
+               [&](SocialMapInfo& stored)
+               {
+                   auto& persons = stored.GetSocmapPlayer(id)->Persons;
+                   persons.front()->Test = MakeRef<SocMapTest>(*test);
+                   persons.push_back(MakeRef<SocialPerson>(*scout));
+                   for (const auto& biom : stored.GetSocPlayers(profile)->BiomsData)
+                       biom->Explored = true;
+               });
+        test->Progress = 30;
+        Arrange(ann,
+                [&](Profile& profile) {
+                    profile.Map->EditHolding().Social->SocTests =
+                        MakeRef<SocialTests>(std::vector{MakeRef<SocMapTest>(*test)});
+                });
+        const auto& ways = BiomInfo::linkBioms();
+        const auto way = std::ranges::find(ways, scout->Position, [](const auto& link) { return link.BiomFrom->Id; });
+        ASSERT_NE(way, ways.end());
+        scout->PersonMoveBiom(way->BiomTo->Id, 0);
+        EXPECT_EQ(AskWith(ann, Code::SocialMapExchange, SocialMapCommand{scout, nullptr, ESocialCommand::MoveTo}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<SocialTests>(EventCode::SocialTests).ListSocialTest.front()->Progress, 30);
+    }
+
+    TEST_F(SocialMapTest, TheBrigadeFollowsItsLeaderAndHearsWhoSucceedsHim)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto bobId = ProfileOf(bob)._id;
+        Open(bob);
+        SocialMapBrigada named;
+        named.Ico = ESocialMapIco::Brigad00;
+        named.Name = "Night Owls";
+        bob.Events.clear();
+        EXPECT_EQ(AskWith(ann, Code::BrigadaEdit, named), EErrorCode::Ok);
+        ASSERT_TRUE(Until([&] { return bob.Event<PlayerSocialism>(EventCode::Socialism).BrigadName == "Night Owls"; }));
+
+        EXPECT_EQ(AskWith(bob, Code::BrigadaEdit, named), EErrorCode::OperationDenied);
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Currencies.SetLifes(5);
+                    profile.Player->Characters.front()->Level = 50;
+                });
+        EXPECT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{"", ELocation::L5Edem}), EErrorCode::Ok);
+        ASSERT_TRUE(
+            Until([&] { return bob.Event<PlayerSocialism>(EventCode::Socialism).Role == EBrigadMember::Lider; }));
+        EXPECT_EQ(AskWith(bob, Code::BrigadaEdit, named), EErrorCode::Ok);
+        EXPECT_EQ(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->LiderId, bobId);
     }
 
     TEST_F(SocialMapTest, ASpaceportRisesAndAMonsterFalls)
