@@ -70,39 +70,18 @@ namespace Trelvane::Roads
             std::string Name;
             Tutor Hint;
             std::function<void(Trelvane::Server::Profile&)> Arrange;
-            std::function<void(ScriptedPlayer&)> Meet; // its occasion
-            std::function<bool()> IsLearnt;            // else once nothing more is shown for a while
-            bool IsRepeated = false;                   // until it has been followed, and the next thing is found
+            std::function<void(Newcomer&)> Meet; // its occasion
+            std::function<bool()> IsLearnt;      // else once nothing more is shown for a while
+            bool IsRepeated = false;             // until it has been followed, and the next thing is found
         };
-
-        template <class T>
-        T* Shown()
-        {
-            return Scenes::FindComponent<T>();
-        }
 
         bool HasHad(Tutor hint)
         {
             return HasAll(PlayerModel::I->Player->Tutorial.Addition, hint);
         }
 
-        // Somebody on the land may have begun to talk.
-        bool AnswerDialog(ScriptedPlayer& player)
-        {
-            if (!TaskMapQuestControllerSingle::IsDialogShown())
-                return false;
-            const auto& panel = TaskMapQuestControllerSingle::I;
-            for (const auto& answer : {panel->LeftDialogButton, panel->NextDialogButton})
-                if (answer->IsActive())
-                {
-                    player.Press(UIImages::PixelOf(*answer));
-                    break;
-                }
-            return true;
-        }
-
         // Taps what the rings show and what the bubbles explain, and keeps a picture of each.
-        void Follow(ScriptedPlayer& player, const Lesson& lesson)
+        void Follow(Newcomer& player, const Lesson& lesson)
         {
             constexpr float opening = 0.6F, quiet = 8;
 
@@ -131,86 +110,8 @@ namespace Trelvane::Roads
                 if (isLearnt())
                     return;
                 player.Look(fmt::format("{0}{1}", lesson.Name, step), opening);
-                if (const auto* place = ring())
-                    player.Press(place->Position().XY());
-                else if (const auto* bubble = Shown<CommonHelperController>())
-                    player.Press(UIImages::PixelOf(*bubble->FonButton));
-                else if (!AnswerDialog(player) && Shown<CameraHelperController>())
-                {
-                    player.TurnWheel(2);
-                    player.Drag(Interface::Current().Size() / 2 + Vector2{0, 60}, {200, 0}); // above the active task
-                }
+                player.FollowHint();
                 player.Wait(opening);
-            }
-        }
-
-        void TakeApart(ScriptedPlayer& player, const Object& thing)
-        {
-            constexpr float holding = 2.5F;
-            try
-            {
-                HoldWorld(player, thing, holding);
-            }
-            catch (const std::runtime_error&) // something stands before it, or a window has opened meanwhile
-            {
-            }
-        }
-
-        // He does what he is shown, one thing at a time, and goes where the arrow on the ground leads him.
-        void Explore(ScriptedPlayer& player)
-        {
-            constexpr float arm = 5, opening = 0.6F;
-            constexpr int patience = 8; // turns without a hint, after which he closes what is open
-
-            static int idle = 0;
-            const auto* circle = Shown<CircleHelperController>();
-            const auto* bubble = Shown<CommonHelperController>();
-            const auto* question = Shown<FloatSelectionController>();
-            const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
-            ++idle;
-            if (circle && circle->Circle->IsActive())
-            {
-                idle = 0;
-                player.Look("Ring", opening);
-                if (circle = Shown<CircleHelperController>(); circle)
-                    player.Press(circle->Circle->Position().XY());
-            }
-            else if (bubble)
-            {
-                player.Look("Bubble", opening);
-                player.Press(UIImages::PixelOf(*bubble->FonButton));
-            }
-            else if (TaskMapQuestControllerSingle::IsDialogShown())
-            {
-                player.Look("Dialog", opening);
-                AnswerDialog(player);
-            }
-            else if (question && question->Button1->IsActive() &&
-                     CameraSystem::IsInScreenUI(UIImages::PixelOf(*question->Button1), 0))
-            {
-                player.Look("Question", opening);
-                player.Press(UIImages::PixelOf(*question->Button1));
-            }
-            else if (const auto* place = Shown<BuildButtonsController>())
-            {
-                player.Look("Place", opening);
-                player.Press(UIImages::PixelOf(*place->OkBtn));
-                player.Wait(3);
-                if (place->IsActive() && !Shown<CircleHelperController>()) // enough of it
-                    player.Press(UIImages::PixelOf(*place->CancelBtn));
-            }
-            else if (player.CanTap("#Take")) // a prize
-                player.Tap("#Take");
-            else if (idle % patience < 2 && player.TapNow(idle % patience == 0 ? "#CloseWindow" : "#Close"))
-                return; // news may go by itself before a finger is there
-            else if (!target)
-                return;
-            else if (!PlayerLinks::IsNear(target->Position(), arm))
-                PlayerLinks::PlayerOriginal->SetMovementTarget(target->Position(), EMoveState::ToClick);
-            else if (const auto* thing = target->GetObject().Parent(); thing && thing->Tag == Tags::Destroy)
-            {
-                player.Look("Rock", 0);
-                TakeApart(player, *thing);
             }
         }
 
@@ -251,7 +152,7 @@ namespace Trelvane::Roads
         }
 
         // The map of the planet, in the menu of his hero.
-        void OpenPlanet(ScriptedPlayer& player)
+        void OpenPlanet(Newcomer& player)
         {
             UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, true);
             player.Await("#MapSection");
@@ -260,7 +161,7 @@ namespace Trelvane::Roads
         }
 
         // Somebody with empty hands, who has found something.
-        void FindWeapon(ScriptedPlayer& player)
+        void FindWeapon(Newcomer& player)
         {
             const auto weapon = Worn().RightWeapon;
             ServerController::Game->SendUnWearEquipment(weapon->_id, EEquipmentPlace::RightHand);
@@ -293,7 +194,7 @@ namespace Trelvane::Roads
                         lesson.Arrange(profile);
                 });
             EXPECT_TRUE(PlayInWorld(
-                [&](ScriptedPlayer& player)
+                [&](Newcomer& player)
                 {
                     for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
                                               "BuildingTurretFinish"}) // nothing is shown at the end of its lesson
@@ -452,7 +353,7 @@ namespace Trelvane::Roads
                    profile.Player->AddMoney(ECurrency::DronYellow, 40, ECurrencySource::None);
                },
                .Meet =
-                   [](ScriptedPlayer& player)
+                   [](Newcomer& player)
                {
                    const auto ship = PlayerModel::I->GetBuildings(EBuilding::TransportShip).front();
                    player.Wait(3);
@@ -495,7 +396,7 @@ namespace Trelvane::Roads
                    Forget(profile, Tutor::UiTitan);
                },
                .Meet =
-                   [](ScriptedPlayer& player)
+                   [](Newcomer& player)
                {
                    player.Wait(4);
                    Follow(player, {.Name = "TitanInfo"});
@@ -514,7 +415,7 @@ namespace Trelvane::Roads
                    quests.GetQuestPerson(EMob::GeneralArgus)->NextQuest = 1;
                },
                .Meet =
-                   [](ScriptedPlayer& player)
+                   [](Newcomer& player)
                {
                    player.Look("Commander", 3);
                    player.Tap("#Yes");
@@ -555,7 +456,7 @@ namespace Trelvane::Roads
                    profile.Player->AddGold(5000, ECurrencySource::None);
                },
                .Meet =
-                   [](ScriptedPlayer& player)
+                   [](Newcomer& player)
                {
                    using enum EHelp;
                    for (const auto help :
@@ -585,7 +486,7 @@ namespace Trelvane::Roads
              .Arrange = [](auto& profile)
              { Add(profile, Serialization::DeepClone(profile.Player->GetCurrentCharacter()->Equipment->RightWeapon)); },
              .Meet =
-                 [](ScriptedPlayer& player)
+                 [](Newcomer& player)
              {
                  player.Wait(3);
                  TutorialHelper::ShowHelp(EHelp::InnerWeapon, false);
@@ -632,7 +533,7 @@ namespace Trelvane::Roads
                    AddShip(profile, 12);
                },
                .Meet =
-                   [](ScriptedPlayer& player)
+                   [](Newcomer& player)
                {
                    player.Wait(3);
                    UIPlayController::I->CloseCurrentUI(); // the new quest's list has opened by itself
@@ -655,23 +556,22 @@ namespace Trelvane::Roads
                     attack->Time = Times::Now - 60; // he has read for long before he entered
             });
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
-                constexpr float tooLong = 1500;
-
                 for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
                                           "nothing grows there", "has its report"})      // his days are short
                     player.ExpectError(words);
                 const auto isUnderAttack = [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); };
-                const float begin = Times::TimeFromStartup;
                 player.Look("Greeting", 12);
                 EXPECT_FALSE(isUnderAttack()) << "nobody has asked him";
-                while (!isUnderAttack() && Times::TimeFromStartup < begin + tooLong)
-                {
-                    Explore(player);
-                    player.Wait(1);
-                }
-                EXPECT_TRUE(isUnderAttack() && HasHad(Tutor::Daylik));
+                player.KeepsPictures = true;
+                player.PlayUntil("wave", isUnderAttack,
+                                 [&]
+                                 {
+                                     if (!player.Answer())
+                                         player.FollowGuide();
+                                 });
+                EXPECT_TRUE(HasHad(Tutor::Daylik));
                 player.Look("Wave", 4);
             }));
     }

@@ -21,17 +21,6 @@ namespace Trelvane::Roads
         class LandValuesRoadTest : public WorldRoad
         {
         };
-
-        Ref<Building> Put(BaseTerra& map, EBuilding kind, int x, int z)
-        {
-            auto building = MakeRef<Building>(*map.Buildings.Buildings.front());
-            building->Id = kind;
-            building->E = nullptr;
-            building->X += x;
-            building->Z += z;
-            map.Buildings.Add(building);
-            return building;
-        }
     }
 
     // Capsules know their neighbours, and the chest of cleared land holds something.
@@ -49,10 +38,10 @@ namespace Trelvane::Roads
                 auto& drone = map.Players.at(0)->Drons.DronYellow();
                 drone.Open = true;
                 drone.Expa = 5000;
-                Put(map, EBuilding::TacticPlant, 6, 2);
-                Put(map, EBuilding::TacticRadar, cell, 0);
-                Put(map, EBuilding::EcoEmitter, 9, 3);
-                Put(map, EBuilding::ZTeleport, -4, 4);
+                AddBuilding(profile, EBuilding::TacticPlant, 6, 2);
+                AddBuilding(profile, EBuilding::TacticRadar, cell, 0);
+                AddBuilding(profile, EBuilding::EcoEmitter, 9, 3);
+                AddBuilding(profile, EBuilding::ZTeleport, -4, 4);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)

@@ -25,10 +25,10 @@ namespace Trelvane::Roads
 {
     using namespace Client;
 
-    static void SkipTheStory(ScriptedPlayer& player)
+    static void SkipTheStory(Newcomer& player)
     {
         EnterWorld(player);
-        player.Await("the offer to skip", [] { return Newcomer::Shown<TutorialSkipController>(); });
+        player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
         player.Tap("#Leave/Go");
         player.Tap("#Sure/Yes"); // he goes on into the game at once
     }
@@ -47,7 +47,7 @@ namespace Trelvane::Roads
         ForgeRoad::TearDown();
     }
 
-    void LongPlayRoad::Begin(ScriptedPlayer& player)
+    void LongPlayRoad::Begin(Newcomer& player)
     {
         for (const auto* words : {"force enable Armor", "able TransportShip", "Destroy TransportShip",
                                   "No simulyant for remove daylik"}) // who gave it has fallen
@@ -55,15 +55,15 @@ namespace Trelvane::Roads
         Time.Follow();
     }
 
-    void LongPlayRoad::Land(ScriptedPlayer& player)
+    void LongPlayRoad::Land(Newcomer& player)
     {
         Begin(player);
-        Newcomer::MakeFirstHero(player);
+        player.MakeFirstHero();
         SkipTheStory(player);
         EnterWorld(player);
     }
 
-    void LongPlayRoad::GoOn(ScriptedPlayer& player)
+    void LongPlayRoad::GoOn(Newcomer& player)
     {
         Begin(player);
         player.Await("#StartButton");
@@ -72,13 +72,13 @@ namespace Trelvane::Roads
         EnterWorld(player);
     }
 
-    bool HoldOut(ScriptedPlayer& player)
+    bool HoldOut(Newcomer& player)
     {
         if (UIController::I->ActiveUI() == EScreen::LobbyUI)
         {
             AwaitLong(player, "a new life", Times::RestoreLifeTime / Times::Minute + 1,
                       [] { return PlayerModel::I->Player->Currencies.IsHasLife(); });
-            if (Newcomer::TryTap(player, "#StartButton"))
+            if (player.TryTap("#StartButton"))
                 EnterWorld(player);
             return true;
         }
@@ -89,11 +89,10 @@ namespace Trelvane::Roads
         if (!sign || !sign->IsActive())
             return false;
         const auto price = Construction::GetRepairCost(*capsule, *PlayerModel::I->Player);
-        return PlayerModel::I->CanBuy(price.Currency, price.Ammount) &&
-               Newcomer::PressOpenly(player, sign->GetTransform());
+        return PlayerModel::I->CanBuy(price.Currency, price.Ammount) && player.PressOpenly(sign->GetTransform());
     }
 
-    void LongPlayRoad::FlyTo(ScriptedPlayer& player, ELocation place)
+    void LongPlayRoad::FlyTo(Newcomer& player, ELocation place)
     {
         player.Await(TextLocalExt::Name(ELocation::L5Kovcheg));
         player.Wait(4);

@@ -14,11 +14,11 @@ namespace Trelvane::Roads
         LongPlayRoad();
         void TearDown() override;
 
-        void Begin(ScriptedPlayer& player);
-        void Land(ScriptedPlayer& player); // behind the story, as soon as he may
-        void GoOn(ScriptedPlayer& player); // on the land that he has
+        void Begin(Newcomer& player);
+        void Land(Newcomer& player); // behind the story, as soon as he may
+        void GoOn(Newcomer& player); // on the land that he has
 
-        static void FlyTo(ScriptedPlayer& player, Common::ELocation place); // by the planet's map, which is open
+        static void FlyTo(Newcomer& player, Common::ELocation place); // by the planet's map, which is open
         // The weakest that nobody holds, beside his own; or a stronger one.
         static Common::MapPos NextLand(int stronger = 0);
 
@@ -29,5 +29,5 @@ namespace Trelvane::Roads
 
     // What keeps him on his land, one thing at a time: he lands again from the lobby, as soon as he has a life, and
     // mends his capsule by the sign over it. False when there is no need.
-    bool HoldOut(ScriptedPlayer& player);
+    bool HoldOut(Newcomer& player);
 }

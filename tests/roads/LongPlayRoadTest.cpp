@@ -34,18 +34,17 @@ extern "C" size_t __sanitizer_get_current_allocated_bytes() __attribute__((weak)
 namespace Trelvane::Roads
 {
     using namespace Client;
-    using namespace Newcomer;
 
     namespace
     {
         // What comes to him by itself: defeats, words, battles, and errands that are done.
-        bool IsBusy(ScriptedPlayer& player)
+        bool IsBusy(Newcomer& player)
         {
-            return HoldOut(player) || Answer(player) || HandInErrands(player) || !HasPeace(player);
+            return HoldOut(player) || player.Answer() || player.HandInErrands() || !player.HasPeace();
         }
 
         // Of the kind that an errand asks for: held until a drone takes it.
-        void BreakBlock(ScriptedPlayer& player, const Daylik& errand)
+        void BreakBlock(Newcomer& player, const Daylik& errand)
         {
             constexpr float arm = 5, holding = 2.5F;
 
@@ -58,10 +57,10 @@ namespace Trelvane::Roads
             if (way(blocks.front()) < arm)
                 TryTapWorld(player, blocks.front()->GetObject(), holding);
             else
-                GoTo(player, blocks.front()->Box().Center);
+                player.GoTo(blocks.front()->Box().Center);
         }
 
-        void DoFirstErrand(ScriptedPlayer& player)
+        void DoFirstErrand(Newcomer& player)
         {
             const auto act = [&]
             {
@@ -70,30 +69,30 @@ namespace Trelvane::Roads
                 if (const auto errand = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Destroy))
                     BreakBlock(player, *errand);
             };
-            PlayUntil(
-                player, "thankful settler", [] { return PlayerModel::I->Counters().LoyalistsAll > 0; }, act);
+            player.PlayUntil(
+                "thankful settler", [] { return PlayerModel::I->Counters().LoyalistsAll > 0; }, act);
         }
 
         // By the clock: the sun rises anew for everybody who lands, and he may fall before it sets.
-        void AwaitEvening(ScriptedPlayer& player)
+        void AwaitEvening(Newcomer& player)
         {
             constexpr int parts = 6; // a day is longer than his patience
             constexpr float seconds = 100, guard = 12;
 
             for (int part = 0; part < parts; ++part)
-                PlayUntil(
-                    player, "evening", [end = Clock::Seconds() + seconds] { return Clock::Seconds() > end; },
+                player.PlayUntil(
+                    "evening", [end = Clock::Seconds() + seconds] { return Clock::Seconds() > end; },
                     [&]
                     {
                         if (!IsBusy(player) && !PlayerLinks::IsNear(Home(), guard))
-                            GoTo(player, Home()); // whoever comes for the capsule meets him
+                            player.GoTo(Home()); // whoever comes for the capsule meets him
                     });
-            PlayUntil(
-                player, "quiet moment", [] { return !PlayerLinks::IsBattle && UIController::I->IsNormalGame(); },
+            player.PlayUntil(
+                "quiet moment", [] { return !PlayerLinks::IsBattle && UIController::I->IsNormalGame(); },
                 [&]
                 {
                     if (!IsBusy(player))
-                        CloseWindow(player);
+                        player.CloseWindow();
                 });
         }
 
@@ -146,13 +145,13 @@ namespace Trelvane::Roads
     TEST_P(LongPlayRoadTest, HisDaysLeaveNothingBehind)
     {
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 Land(player);
                 player.Look("Land", 2);
                 DoFirstErrand(player);
                 player.Look("Errand", 2);
-                TakeTerra(player, NextLand());
+                player.TakeTerra(NextLand());
                 std::vector<Load> loads;
                 for (int day = 1; day <= 3; ++day)
                 {
@@ -178,16 +177,16 @@ namespace Trelvane::Roads
     {
         constexpr int patience = 8; // days
 
-        ASSERT_TRUE(Play([this](ScriptedPlayer& player) { Land(player); }));
+        ASSERT_TRUE(Play([this](Newcomer& player) { Land(player); }));
         Time.Skip(10 * Times::Hour);
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 Begin(player);
                 OpenCraft(player); // a way to the planet's map, too
                 player.Tap("#MapSection");
                 FlyTo(player, ELocation::L5Kovcheg1);
-                TakeTerra(player, NextLand());
+                player.TakeTerra(NextLand());
             }));
         int tries = 1;
         for (auto state = Now(); !state.IsGoalReached; state = Now(), ++tries)
@@ -196,23 +195,23 @@ namespace Trelvane::Roads
             const int defeats = tries - (state.Lands - 1); // another neighbour may be weaker
             Time.Skip(Times::Hour);
             ASSERT_TRUE(Play(
-                [&](ScriptedPlayer& player)
+                [&](Newcomer& player)
                 {
                     GoOn(player);
-                    TakeTerra(player, NextLand(defeats));
+                    player.TakeTerra(NextLand(defeats));
                 }));
         }
         Time.Skip(Times::Hour);
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 GoOn(player);
-                PlayUntil(
-                    player, "way to the mission", [&] { return player.Sees(LocalText::Get("ЗавершитьМиссию")); },
+                player.PlayUntil(
+                    "way to the mission", [&] { return player.Sees(LocalText::Get("ЗавершитьМиссию")); },
                     [&]
                     {
                         if (!IsBusy(player))
-                            TryTap(player, "#Goal/Medal/Button");
+                            player.TryTap("#Goal/Medal/Button");
                     });
                 player.Look("Reached", 2);
                 player.Tap(LocalText::Get("ЗавершитьМиссию"));
@@ -221,7 +220,7 @@ namespace Trelvane::Roads
             }));
         Time.Skip(Times::Hour);
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 Begin(player);
                 player.Await("#StartButton");

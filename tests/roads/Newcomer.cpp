@@ -27,6 +27,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CameraHelperController.h"
@@ -57,11 +58,11 @@
 #include "roads/ForgeRoad.h"
 #include "roads/WorldTaps.h"
 
-namespace Trelvane::Roads::Newcomer
+namespace Trelvane::Roads
 {
     using namespace Client;
 
-    Vector2 PixelOf(const Component& widget)
+    Vector2 MiddleOf(const Component& widget)
     {
         const auto* area = widget.GetObject().GetComponent<Rectangle>();
         if (!area)
@@ -71,14 +72,14 @@ namespace Trelvane::Roads::Newcomer
     }
 
     // Windows come and go by themselves: he taps only what stays.
-    bool TryTap(ScriptedPlayer& player, const std::string& widget)
+    bool Newcomer::TryTap(const std::string& widget)
     {
         constexpr float glance = 0.3F;
 
-        if (!player.CanTap(widget))
+        if (!CanTap(widget))
             return false;
-        player.Wait(glance);
-        return player.TapNow(widget); // what has come over it meanwhile may stay for long
+        Wait(glance);
+        return TapNow(widget); // what has come over it meanwhile may stay for long
     }
 
     static const Graphic* Touched(Vector2 place)
@@ -88,137 +89,170 @@ namespace Trelvane::Roads::Newcomer
     }
 
     // What floats over the world may lie under a panel, and a window over another.
-    bool PressOpenly(ScriptedPlayer& player, const Component& widget)
+    bool Newcomer::PressOpenly(const Component& widget)
     {
-        const auto place = PixelOf(widget);
+        const auto place = MiddleOf(widget);
         const auto* touched = Touched(place);
         const auto* control = widget.GetObject().GetComponentAbove<Control>();
         const bool isOpen = control && touched && touched->GetComponentAbove<Control>() == control;
         if (isOpen)
-            player.Press(place);
+            Press(place);
         return isOpen;
     }
 
     // He aims at a ring that stands still. False when a window has come over it.
-    static bool PressRing(ScriptedPlayer& player, const CircleHelperController& shown)
+    bool Newcomer::PressRing(const CircleHelperController& shown)
     {
         constexpr float glance = 0.3F, sway = 12;
 
         const Link<const CircleHelperController> ring = &shown;
         if (!ring->Circle->IsActive()) // it has made room for a dialog
             return false;
-        const auto before = PixelOf(*ring->Circle);
-        player.Wait(glance);
-        if (!ring || Vector2::Distance(before, PixelOf(*ring->Circle)) > sway)
+        const auto before = MiddleOf(*ring->Circle);
+        Wait(glance);
+        if (!ring || Vector2::Distance(before, MiddleOf(*ring->Circle)) > sway)
             return true;
-        if (!CameraSystem::IsInScreenUI(PixelOf(*ring->Circle), 0)) // any tap ends what lies beyond the screen
+        if (!CameraSystem::IsInScreenUI(MiddleOf(*ring->Circle), 0)) // any tap ends what lies beyond the screen
         {
-            player.ExpectError("CircleHelper Out of screen");
+            ExpectError("CircleHelper Out of screen");
             const auto screen = Platform::Screen::Size();
-            player.Press(Vector2{static_cast<float>(screen.Width), static_cast<float>(screen.Height)} / 2);
+            Press(Vector2{static_cast<float>(screen.Width), static_cast<float>(screen.Height)} / 2);
             return true;
         }
-        const auto* touched = Touched(PixelOf(*ring->Circle));
+        const auto* touched = Touched(MiddleOf(*ring->Circle));
         const bool isOpen = // each of several rings has a shade of its own
             touched && (!ring->Catcher->TakesTouches || touched->GetComponentAbove<CircleHelperController>());
         if (isOpen)
-            player.Press(PixelOf(*ring->Circle));
+            Press(MiddleOf(*ring->Circle));
         return isOpen;
     }
 
-    bool CloseWindow(ScriptedPlayer& player)
+    bool Newcomer::CloseWindow()
     {
         static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
 
-        return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(player, button); });
+        return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(button); });
     }
 
-    bool Answer(ScriptedPlayer& player)
+    bool Newcomer::Answer()
     {
         const auto* person = Shown<NotificationPersonController>();
         const auto* question = Shown<FloatSelectionController>();
-        return (person && PressOpenly(player, *person->CloseButton)) ||
-               (question && PressOpenly(player, *question->Button1->Button));
+        return (person && PressOpenly(*person->CloseButton)) || (question && PressOpenly(*question->Button1->Button));
     }
 
     // The rescue capsule is one of the abilities in the panel at the lower edge.
-    static bool CallRescue(ScriptedPlayer& player)
+    bool Newcomer::CallRescue()
     {
         constexpr float landing = 0.5F;
 
         const auto* ability = ActionsPanelController::I ? ActionsPanelController::I->CapsuleButton() : nullptr;
-        if (!ability || !ability->Button->CanPress() || !PressOpenly(player, *ability->Button))
-            return TryTap(player, "#Opener");
-        player.Wait(landing);
+        if (!ability || !ability->Button->CanPress() || !PressOpenly(*ability->Button))
+            return TryTap("#Opener");
+        Wait(landing);
         return true;
     }
 
-    // One tap, wheel or drag, where a hint asks for it.
-    bool FollowHint(ScriptedPlayer& player)
+    bool Newcomer::IsHurt() const
     {
-        constexpr float reading = 0.7F, hurt = 0.5F;
+        constexpr float hurt = 0.5F;
 
-        const auto middle = Interface::Current().Size() / 2;
-        const bool isHurt = PlayerLinks::PlayerPerson && HeroUnit().GetHealthCoef() < hurt && !HeroUnit().IsDead() &&
-                            PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
-        if ((isHurt && CallRescue(player)) || TryTap(player, "#Take")) // a prize
+        return PlayerLinks::PlayerPerson && HeroUnit().GetHealthCoef() < hurt && !HeroUnit().IsDead() &&
+               PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
+    }
+
+    // ---- what he sees, and what he does then ----
+
+    // As long as a thing of this kind is there.
+    template <class T, class Act>
+    Newcomer::Habit Newcomer::At(const char* name, Act)
+    {
+        return {name, [] { return Shown<T>() != nullptr; },
+                [](Newcomer& he)
+                {
+                    auto* seen = Shown<T>();
+                    return seen && Act{}(he, *seen);
+                }};
+    }
+
+    const Newcomer::Habit Newcomer::Habits[] = {
+        At<CircleHelperController>("Ring", [](auto& he, auto& ring) { return he.PressRing(ring); }),
+        At<CommonHelperController>("Bubble", [](auto& he, auto& bubble) { return he.PressOpenly(*bubble.FonButton); }),
+        At<TutorialSkipController>("Offer", [](auto& he, auto& offer) { // he goes on
+            he.PressOpenly(*offer.Close->Button);
             return true;
-        if (const auto* ring = Shown<CircleHelperController>(); ring && PressRing(player, *ring))
-            player.Wait(reading);
-        else if (const auto* bubble = Shown<CommonHelperController>();
-                 bubble && PressOpenly(player, *bubble->FonButton))
-            player.Wait(reading);
-        else if (const auto* offer = Shown<TutorialSkipController>())
-            PressOpenly(player, *offer->Close->Button); // he goes on
-        else if (Shown<LevelupTakeController>())
-        {
+        }),
+        At<LevelupTakeController>("Growth", [](auto& he, auto&) {
             for (const char* choice : {"#Primaries/LevelParam(Clone)", "#Dao/LevelParam(Clone)"})
-                TryTap(player, choice);
-        }
-        else if (const auto* gift = Shown<ProgressTreeBonusOpenController>())
-            PressOpenly(player, gift->SelectButtons->IsActive() ? *gift->Select1Button : *gift->Button);
-        else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() && !Shown<LootboxUIController>())
-        {
-            player.TurnWheel(2);
-            player.Drag(middle, {200, 0});
-            player.TurnWheel(-2); // he has seen how it works
-        }
-        else if (TaskMapQuestControllerSingle::IsDialogShown())
-        {
+                he.TryTap(choice);
+            return true;
+        }),
+        At<ProgressTreeBonusOpenController>("Gift", [](auto& he, auto& gift) {
+            he.PressOpenly(gift.SelectButtons->IsActive() ? *gift.Select1Button : *gift.Button);
+            return true;
+        }),
+        At<CameraHelperController>("Camera", [](auto& he, auto&) { return he.TryCamera(); }),
+        {"Dialog", &TaskMapQuestControllerSingle::IsDialogShown, [](auto& he) {
             const auto& panel = *TaskMapQuestControllerSingle::I;
             const auto& answer = panel.LeftDialogButton->IsActive() ? panel.LeftDialogButton : panel.NextDialogButton;
-            if (!answer->IsActive())
-                return false;
-            PressOpenly(player, *answer);
-        }
-        else if (const auto* map = Shown<TaskMapControllerBig>(); map && map->CloseButton->IsActive())
-            PressOpenly(player, map->CloseButton->GetTransform());
-        else if (const auto* box = Shown<LootboxUIController>(); box && PressOpenly(player, *box->CloseButton))
-            player.Wait(reading); // else the list of chests lies over it
-        else if (auto* boxes = Shown<LootBoxesUIController>())
-        {
-            const auto& tiles = boxes->Pool.Instances;
+            if (answer->IsActive()) // else he listens
+                he.PressOpenly(*answer);
+            return true;
+        }},
+        At<TaskMapControllerBig>("Tasks", [](auto& he, auto& map) {
+            if (map.CloseButton->IsActive())
+                he.PressOpenly(map.CloseButton->GetTransform());
+            return map.CloseButton->IsActive();
+        }),
+        At<LootboxUIController>("Chest", [](auto& he, auto& box) { return he.PressOpenly(*box.CloseButton); }),
+        At<LootBoxesUIController>("Chests", [](auto& he, auto& boxes) { // else the list of chests lies over it
+            const auto& tiles = boxes.Pool.Instances;
             if (tiles.empty() || !tiles[0]->IsActive() || !tiles[0]->OpenButton->CanPress())
-                boxes->Hide();
+                boxes.Hide();
             else
-                PressOpenly(player, *tiles[0]->OpenButton);
-        }
-        else if (const auto* place = Shown<BuildButtonsController>())
-        {
-            PressOpenly(player, *place->OkBtn);
-            player.Wait(2);
-            if (place->IsActive()) // it can't stand there
-                PressOpenly(player, *place->CancelBtn);
-        }
-        else
-        {
-            constexpr int turns = 16; // for he may want to see what he has opened
+                he.PressOpenly(*tiles[0]->OpenButton);
+            return true;
+        }),
+        At<BuildButtonsController>("Place", [](auto& he, auto& place) {
+            const Link<const BuildButtonsController> buttons = &place;
+            he.PressOpenly(*place.OkBtn);
+            he.Wait(2);
+            if (buttons && buttons->IsActive()) // it can't stand there
+                he.PressOpenly(*buttons->CancelBtn);
+            return true;
+        }),
+    };
 
-            static int idle = 0;
-            return ++idle % turns == 0 && CloseWindow(player);
-        }
-        player.Wait(reading);
+    // The wheel and a drag, above the active task.
+    bool Newcomer::TryCamera()
+    {
+        if (Shown<LootBoxesUIController>() || Shown<LootboxUIController>())
+            return false;
+        TurnWheel(2);
+        Drag(Interface::Current().Size() / 2 + Vector2{0, 60}, {200, 0});
+        TurnWheel(-2); // he has seen how it works
         return true;
+    }
+
+    bool Newcomer::FollowHint()
+    {
+        constexpr float reading = 0.7F;
+        constexpr int turns = 16; // after which he closes what is open, for he may have wanted to see it
+
+        if ((IsHurt() && CallRescue()) || TryTap("#Take")) // a prize
+            return true;
+        for (const auto& habit : Habits)
+        {
+            if (!habit.IsSeen())
+                continue;
+            if (KeepsPictures)
+                Look(habit.Name, reading);
+            if (!habit.Follow(*this))
+                continue;
+            Wait(reading);
+            return true;
+        }
+        return ++idle_ % turns == 0 && CloseWindow();
     }
 
     static std::string Whereabouts()
@@ -252,8 +286,8 @@ namespace Trelvane::Roads::Newcomer
     }
 
     // Between the hints he does as he thinks.
-    void PlayUntil(ScriptedPlayer& player, const std::string& goal, const std::function<bool()>& isReached,
-                   const std::function<void()>& act)
+    void Newcomer::PlayUntil(const std::string& goal, const std::function<bool()>& isReached,
+                             const std::function<void()>& act)
     {
         constexpr int patience = 1200; // turns
 
@@ -261,14 +295,14 @@ namespace Trelvane::Roads::Newcomer
         {
             if (turn == patience)
             {
-                player.Look("Stuck", 0);
+                Look("Stuck", 0);
                 throw std::runtime_error(fmt::format("no {0}; {1}", goal, Whereabouts()));
             }
-            if (FollowHint(player))
+            if (FollowHint())
                 continue;
             if (act)
                 act();
-            player.Wait(0.5F);
+            Wait(0.5F);
         }
     }
 
@@ -280,13 +314,12 @@ namespace Trelvane::Roads::Newcomer
     }
 
     // Who gets no farther looks for a way round: straight ahead may be a cliff.
-    void GoTo(ScriptedPlayer& player, Vector3 place)
+    void Newcomer::GoTo(Vector3 place)
     {
         constexpr int patience = 15, longestDetour = 10; // turns
         constexpr float stride = 0.5F;
 
-        static int turns = 0, detour = 0;
-        static Vector3 before, aside;
+        auto& [turns, detour, before, aside] = way_;
         turns = Vector3::Distance(Hero(), before) > stride ? 0 : turns + 1;
         before = Hero();
         if (turns > patience)
@@ -297,43 +330,50 @@ namespace Trelvane::Roads::Newcomer
             turns = 0;
         }
         detour = std::max(detour - 1, 0);
-        StepTowards(player, detour > 0 ? aside : place);
-        player.Wait(0.5F);
+        StepTowards(*this, detour > 0 ? aside : place);
+        Wait(0.5F);
+    }
+
+    static const Object* FindBarrier(const Object& target)
+    {
+        const auto* found = &target;
+        while (found && found->Tag != Tags::Destroy)
+            found = found->Parent();
+        return found;
     }
 
     // To where the guide points, tap by tap. What lies in the way there is held until a drone takes it.
-    void FollowGuide(ScriptedPlayer& player)
+    void Newcomer::FollowGuide()
     {
         constexpr float arm = 5, holding = 2.5F;
 
         const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
         if (!target)
             return;
-        if (target->GetObject().Tag != "Destroy" || !PlayerLinks::IsNear(target->Position(), arm))
-            return GoTo(player, target->Position());
-        const Link<const Object> barrier = &target->GetObject();
-        player.Look("Barrier", 0);
+        const Link<const Object> barrier = FindBarrier(target->GetObject());
+        if (!barrier || !PlayerLinks::IsNear(target->Position(), arm))
+            return GoTo(target->Position());
+        Look("Barrier", 0);
         if (barrier)
-            TryTapWorld(player, *barrier, holding);
+            TryTapWorld(*this, *barrier, holding);
     }
 
     // The first tap chooses somebody, the second sends the hero after him until one of them lies.
-    void Attack(ScriptedPlayer& player, const Person& enemy)
+    void Newcomer::Attack(const Person& enemy)
     {
         constexpr float sight = 14;
         constexpr int standoff = 12; // turns after which he looks for a way round what lies between them
 
-        static int turns = 0;
         const bool isAtIt = PlayerLinks::PlayerOriginal->MoveState == EMoveState::ToDoubleTarget &&
                             PlayerLinks::Detector->MainTarget() == &enemy;
-        if (HeroUnit().IsDead() || (isAtIt && ++turns % standoff != 0))
+        if (HeroUnit().IsDead() || (isAtIt && ++blows_ % standoff != 0))
             return;
         const Link<const Object> body = &enemy.GetObject(); // others may be quicker
         const auto place = enemy.Position();
-        if (isAtIt || !PlayerLinks::IsNear(place, sight) || !TryTapWorld(player, *body))
-            GoTo(player, place);
+        if (isAtIt || !PlayerLinks::IsNear(place, sight) || !TryTapWorld(*this, *body))
+            GoTo(place);
         else if (body)
-            TryTapWorld(player, *body);
+            TryTapWorld(*this, *body);
     }
 
     static const Person* FindEnemy(TerraDataBehaviour& terra, bool isForBoss)
@@ -352,13 +392,11 @@ namespace Trelvane::Roads::Newcomer
     }
 
     // Who stays whole behind a cliff is left alone for a while.
-    static bool IsOutOfReach(const Person& enemy)
+    bool Newcomer::IsOutOfReach(const Person& enemy)
     {
         constexpr int patience = 30, pause = 20; // turns
 
-        static Link<const Person> chased;
-        static float health = 0;
-        static int turns = 0;
+        auto& [chased, health, turns] = chase_;
         const float before = std::exchange(health, enemy.GetHealthCoef());
         if (chased.Get() != &enemy || health < before)
             turns = 0;
@@ -366,51 +404,51 @@ namespace Trelvane::Roads::Newcomer
         return ++turns % (patience + pause) > patience;
     }
 
-    void SeekEnemies(ScriptedPlayer& player, const MapPos& cell, bool isForBoss)
+    void Newcomer::SeekEnemies(const MapPos& cell, bool isForBoss)
     {
         auto& terra = *ServerComponentsExt::GetTerra(cell);
         if (const auto* enemy = FindEnemy(terra, isForBoss); enemy && !IsOutOfReach(*enemy))
-            Attack(player, *enemy);
+            Attack(*enemy);
         else
-            GoTo(player, terra.GetTransform().Position());
+            GoTo(terra.GetTransform().Position());
     }
 
     // He fights on while somebody is there, and ends the battle by the crossed swords.
-    bool HasPeace(ScriptedPlayer& player)
+    bool Newcomer::HasPeace()
     {
         if (!PlayerLinks::IsBattle)
             return true;
         const auto* target = PlayerLinks::Detector->MainTarget();
         const bool isSiege = target && target->Id == EMob::Building; // it need not fall
         if (!target || isSiege)
-            PressOpenly(player, *UIPlayController::I->TerraConquest->SwordAnimator);
+            PressOpenly(*UIPlayController::I->TerraConquest->SwordAnimator);
         if (!isSiege)
-            SeekEnemies(player, PlayerLinks::PlayerMapPos());
+            SeekEnemies(PlayerLinks::PlayerMapPos());
         return false;
     }
 
     // The menu of the base may lie over what he looks for.
-    bool FoldMenu(ScriptedPlayer& player)
+    bool Newcomer::FoldMenu()
     {
-        return UIPlayController::I->CategoryButtonsGroup->IsActive() && TryTap(player, "#OpenMenu");
+        return UIPlayController::I->CategoryButtonsGroup->IsActive() && TryTap("#OpenMenu");
     }
 
     // An entry of the menu that opens at the lower edge.
-    void OpenPage(ScriptedPlayer& player, const std::string& entry)
+    void Newcomer::OpenPage(const std::string& entry)
     {
-        if (CloseWindow(player)) // what is open would lie under the menu
+        if (CloseWindow()) // what is open would lie under the menu
             return;
-        if (!player.CanTap(entry))
-            TryTap(player, "#OpenMenu");
-        player.Wait(1);
-        TryTap(player, entry);
-        player.Wait(1);
+        if (!CanTap(entry))
+            TryTap("#OpenMenu");
+        Wait(1);
+        TryTap(entry);
+        Wait(1);
     }
 
     // With what he has more of: the gold for it, or the keys.
-    static bool BuyFlag(ScriptedPlayer& player)
+    bool Newcomer::BuyFlag()
     {
-        return TryTap(player, "#FlagBuy/Buy") || TryTap(player, "#FlagKey/Buy");
+        return TryTap("#FlagBuy/Buy") || TryTap("#FlagKey/Buy");
     }
 
     static bool IsInLobby()
@@ -419,7 +457,7 @@ namespace Trelvane::Roads::Newcomer
     }
 
     // Beats who holds the land, and buys a flag where one can stand.
-    void TakeTerra(ScriptedPlayer& player, const MapPos& cell)
+    void Newcomer::TakeTerra(const MapPos& cell)
     {
         // One that changes hands is made anew, and is not there for a moment.
         const auto land = [&] { return ServerComponentsExt::GetTerra(cell); };
@@ -442,94 +480,94 @@ namespace Trelvane::Roads::Newcomer
         {
             if (!land())
                 return;
-            if (player.Sees("#FlagBuy/Buy"))
+            if (Sees("#FlagBuy/Buy"))
             {
                 if (!std::exchange(hasSeenPrice, true))
-                    player.Look("Flag", 3);
-                if (!BuyFlag(player))
-                    Answer(player); // a question lies over the flag
-                player.Wait(2);
+                    Look("Flag", 3);
+                if (!BuyFlag())
+                    Answer(); // a question lies over the flag
+                Wait(2);
             }
             else if (PlayerLinks::Detector->MainTarget() ||
                      (land()->HasEnemies() && PlayerLinks::PlayerMapPos() == cell))
-                SeekEnemies(player, cell);
+                SeekEnemies(cell);
             else if (land()->HasEnemies() || !ghost())
-                GoTo(player, land()->GetTransform().Position());
+                GoTo(land()->GetTransform().Position());
             else if (const auto place = ghost()->Position(); // it may go while he looks for it
-                     !PlayerLinks::IsNear(place, reach) || !TryTapWorld(player, ghost()->GetObject()))
-                GoTo(player, place);
+                     !PlayerLinks::IsNear(place, reach) || !TryTapWorld(*this, ghost()->GetObject()))
+                GoTo(place);
         };
         // Who has lost his last life is in the lobby. The last land of a chapter leads to the next map.
         const auto hasLeft = [map = PlayerModel::I->Terra->_id]
         { return IsInLobby() || !PlayerModel::I->Terra || PlayerModel::I->Terra->_id != map; };
         PlayUntil(
-            player, "land", [&] { return hasLeft() || isTaken(); }, act);
-        player.Look("Taken", 3);
+            "land", [&] { return hasLeft() || isTaken(); }, act);
+        Look("Taken", 3);
     }
 
     // Short quests of the settlers: those that are done are handed in on the map of tasks.
-    bool HandInErrands(ScriptedPlayer& player) // false when there are none
+    bool Newcomer::HandInErrands() // false when there are none
     {
         const auto& quests = PlayerModel::I->TerraPlayer->Dayliks->Dayliks;
         const auto isDone = [](const auto& quest)
         { return quest->Duration == EDuration::Short && ServerComponentsExt::CanComplete(*quest); };
         if (std::ranges::none_of(quests, isDone))
             return false;
-        if (!HasPeace(player) || !TryTap(player, "#Map"))
+        if (!HasPeace() || !TryTap("#Map"))
             return true;
-        player.Wait(2);
+        Wait(2);
         for (const auto* card : Scenes::FindComponents<DaylikController>())
             if (card->IsActive() && card->Daylik && isDone(card->Daylik) && card->ChangeButton->IsActive())
             {
                 constexpr float edge = 110; // below it the list is cut off
-                for (int pull = 0; pull < 6 && PixelOf(*card->ChangeButton).Y < edge; ++pull)
+                for (int pull = 0; pull < 6 && MiddleOf(*card->ChangeButton).Y < edge; ++pull)
                 {
-                    player.Drag(Interface::Current().Size() / 2, {0, 120});
-                    player.Wait(0.5F);
+                    Drag(Interface::Current().Size() / 2, {0, 120});
+                    Wait(0.5F);
                 }
-                PressOpenly(player, *card->ChangeButton);
+                PressOpenly(*card->ChangeButton);
                 break;
             }
-        player.Wait(1);
+        Wait(1);
         return true;
     }
 
-    void AskTheWay(ScriptedPlayer& player)
+    void Newcomer::AskTheWay()
     {
         if (!PlayerOptions::I().ShowTarget)
-            TryTap(player, "#Path");
+            TryTap("#Path");
     }
 
     // The guide shows what once stood there; it stands again for the price over it.
-    void Build(ScriptedPlayer& player)
+    void Newcomer::Build()
     {
-        if (!HasPeace(player))
+        if (!HasPeace())
             return;
-        AskTheWay(player);
+        AskTheWay();
         const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
         if (!ghost)
             return;
         const auto place = ghost->Position(); // it may go while he looks for it
         const auto buttons = UIImages::I->FloatButtons;
         for (const auto& [over, button] : buttons)
-            if (button && button->IsActive() && button->Target == ghost && PressOpenly(player, *button->Button))
+            if (button && button->IsActive() && button->Target == ghost && PressOpenly(*button->Button))
                 return;
-        if (!FoldMenu(player))
-            GoTo(player, place);
+        if (!FoldMenu())
+            GoTo(place);
     }
 
     // ---- where everybody begins ----
 
-    void MakeFirstHero(ScriptedPlayer& player)
+    void Newcomer::MakeFirstHero()
     {
-        player.Await("#StartButton");
-        player.Wait(2);
-        player.Tap("#StartButton");
-        player.Await("#ShowNews");
-        player.Tap(LocalText::Get("CreateHero"));
-        player.Write("#NameField", "Veledra");
-        player.Tap(LocalText::Get("CreateDEFAULTHERO"));
-        player.Tap(LocalText::Get("Продолжить"));
+        Await("#StartButton");
+        Wait(2);
+        Tap("#StartButton");
+        Await("#ShowNews");
+        Tap(LocalText::Get("CreateHero"));
+        Write("#NameField", "Veledra");
+        Tap(LocalText::Get("CreateDEFAULTHERO"));
+        Tap(LocalText::Get("Продолжить"));
     }
 
     namespace
@@ -541,48 +579,48 @@ namespace Trelvane::Roads::Newcomer
     }
 
     // The chain of puzzles with which the forge is taught: nobody leaves before its end.
-    void WinFirstPuzzles(ScriptedPlayer& player)
+    void Newcomer::WinFirstPuzzles()
     {
         const auto fill = [&]
         {
             for (const auto at : Client::Board::AllPlaces())
                 if (CraftController::I->CanPlace(at))
-                    Forge::Place(player, at);
+                    Forge::Place(*this, at);
         };
         const auto goOn = [&]
         {
-            PlayUntil(player, "next puzzle", [&] { return player.CanTap("#NextQuest"); });
-            player.Tap("#NextQuest");
+            PlayUntil("next puzzle", [&] { return CanTap("#NextQuest"); });
+            Tap("#NextQuest");
         };
         const auto hearHelper = [&] // he speaks in the middle first, then from his panel
         {
-            player.Await("#GoodCharacterCommentIco");
-            player.Wait(0.6F);
+            Await("#GoodCharacterCommentIco");
+            Wait(0.6F);
         };
-        PlayUntil(player, "the forge", [] { return CraftController::I && CraftController::I->Initiated; });
-        Forge::AwaitBoard(player, "Quest0_1");
-        player.Look("Board", 4);
-        TryTap(player, "#Cloud"); // it goes to the panel by itself, too
+        PlayUntil("the forge", [] { return CraftController::I && CraftController::I->Initiated; });
+        Forge::AwaitBoard(*this, "Quest0_1");
+        Look("Board", 4);
+        TryTap("#Cloud"); // it goes to the panel by itself, too
         hearHelper();
         fill();
         goOn();
-        Forge::AwaitBoard(player, "Quest0_2");
+        Forge::AwaitBoard(*this, "Quest0_2");
         hearHelper();
-        Forge::Move(player, {5, 4}, {4, 4});
-        Forge::Place(player, {5, 4});
-        Forge::Move(player, {5, 4}, {6, 4});
+        Forge::Move(*this, {5, 4}, {4, 4});
+        Forge::Place(*this, {5, 4});
+        Forge::Move(*this, {5, 4}, {6, 4});
         fill();
         goOn();
-        player.Await("the ring over the shield's prize", [] { return Shown<CircleHelperController>() != nullptr; });
-        player.Look("Prize", 1);
-        PlayUntil(player, "the last puzzle", [] { return CraftController::I && CraftController::I->Initiated; });
-        Forge::AwaitBoard(player, "Quest0_3");
-        player.Wait(1);
-        TryTap(player, "#Cloud"); // it goes to the panel by itself, too
+        Await("the ring over the shield's prize", [] { return Shown<CircleHelperController>() != nullptr; });
+        Look("Prize", 1);
+        PlayUntil("the last puzzle", [] { return CraftController::I && CraftController::I->Initiated; });
+        Forge::AwaitBoard(*this, "Quest0_3");
+        Wait(1);
+        TryTap("#Cloud"); // it goes to the panel by itself, too
         hearHelper();
         for (const auto at : {Forge::Cell{5, 5}, {5, 3}, {3, 4}, {4, 4}, {6, 4}, {7, 4}, {5, 4}})
-            Forge::Place(player, at);
-        player.Look("Forged", 6);
-        PlayUntil(player, "way back into the world", &UIController::IsInGame, [&] { TryTap(player, "#Leave"); });
+            Forge::Place(*this, at);
+        Look("Forged", 6);
+        PlayUntil("way back into the world", &UIController::IsInGame, [&] { TryTap("#Leave"); });
     }
 }

@@ -80,12 +80,6 @@ namespace Trelvane::Roads
             player.AwaitServer([&before] { return PlayerModel::I->Operations != before; });
         }
 
-        Vector2 MiddleOf(const Component& widget)
-        {
-            const auto corners = widget.GetObject().GetComponent<Rectangle>()->Corners();
-            return (corners[0] + corners[2]) / 2;
-        }
-
         void OpenCalendar(ScriptedPlayer& player)
         {
             player.Tap("#OpenMenu");

@@ -68,14 +68,14 @@ namespace Trelvane::Roads
         const auto shots = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../shots" / setting.Name();
         std::filesystem::create_directories(shots);
         const std::string road = testing::UnitTest::GetInstance()->current_test_info()->name();
-        ScriptedPlayer player({.IsOffscreen = true,
-                               .IsLobby = StartsInLobby,
-                               .Width = setting.Width,
-                               .Height = setting.Height,
-                               .Data = DataFolder(),
-                               .Language = setting.Language,
-                               .Server = Server.Folder()},
-                              shots / fmt::format("{}-{}", road.substr(0, road.find('/')), runs_));
+        Newcomer player({.IsOffscreen = true,
+                         .IsLobby = StartsInLobby,
+                         .Width = setting.Width,
+                         .Height = setting.Height,
+                         .Data = DataFolder(),
+                         .Language = setting.Language,
+                         .Server = Server.Folder()},
+                        shots / fmt::format("{}-{}", road.substr(0, road.find('/')), runs_));
         script(player);
     }
 }

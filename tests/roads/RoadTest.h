@@ -9,7 +9,7 @@
 
 #include "TemporaryFolder.h"
 #include "roads/LocalServer.h"
-#include "roads/ScriptedPlayer.h"
+#include "roads/Newcomer.h"
 
 namespace Trelvane::Roads
 {
@@ -32,7 +32,7 @@ namespace Trelvane::Roads
     class RoadTest : public testing::TestWithParam<Setting>
     {
     protected:
-        using Script = std::function<void(ScriptedPlayer&)>;
+        using Script = std::function<void(Newcomer&)>;
 
         // One run of the game from its start to its end, as a process of its own: only what was stored outlives it.
         // The server runs as long as the game; a script may stop and start it. False when anything failed.

@@ -20,7 +20,6 @@
 namespace Trelvane::Roads
 {
     using namespace Client;
-    using Newcomer::PlayUntil, Newcomer::TryTap;
 
     namespace
     {
@@ -37,7 +36,7 @@ namespace Trelvane::Roads
             }
 
             // Nothing may be closed beside the board, for that would leave it.
-            static void Repeat(ScriptedPlayer& player, const std::string& goal, const std::function<bool()>& isReached,
+            static void Repeat(Newcomer& player, const std::string& goal, const std::function<bool()>& isReached,
                                const std::function<void()>& act)
             {
                 constexpr int patience = 120;
@@ -55,7 +54,7 @@ namespace Trelvane::Roads
             }
 
             // A turn of a solution. Whoever talks over the board is heard out before.
-            static void Take(ScriptedPlayer& player, const std::string& turn)
+            static void Take(Newcomer& player, const std::string& turn)
             {
                 auto& board = *CraftController::I;
                 const auto cell = [&](size_t at) {
@@ -67,7 +66,7 @@ namespace Trelvane::Roads
                 const auto act = [&]
                 {
                     if (!IsAtQuest())
-                        TryTap(player, "#Cloud");
+                        player.TryTap("#Cloud");
                     else if (isMove)
                         player.Drag(board.WorldOf(at), board.WorldOf(cell(3)) - board.WorldOf(at));
                     else if (board.ElementsInStock().size() > 1 && !board.IsEnableAddPanel)
@@ -81,14 +80,14 @@ namespace Trelvane::Roads
             }
 
             // The first of them that is open. The shield may come between, with a prize.
-            static void GoBy(ScriptedPlayer& player, std::vector<const char*> ways)
+            static void GoBy(Newcomer& player, std::vector<const char*> ways)
             {
                 ways.insert(ways.end(), {"#LeftPrizeCover", "#RightPrizeCover", "#CenterPrizeCover"});
-                std::ranges::any_of(ways, [&](const char* way) { return TryTap(player, way); });
+                std::ranges::any_of(ways, [&](const char* way) { return player.TryTap(way); });
             }
 
             // The quests of the forge one after the other, until the page is open on which armours begin.
-            static void LearnToForge(ScriptedPlayer& player)
+            static void LearnToForge(Newcomer& player)
             {
                 constexpr int levelToForge = 7;
 
@@ -96,10 +95,10 @@ namespace Trelvane::Roads
                 const auto isNext = [&] { return IsAtQuest() && CraftController::I->Recept->Name != last; };
                 while (PlayerModel::I->Character->Level < levelToForge)
                 {
-                    PlayUntil(player, "next quest", isNext,
-                              [&] {
-                                  GoBy(player, {"#Cloud", "#NextQuest", "#Leave", "#StartCraft"});
-                              });
+                    player.PlayUntil("next quest", isNext,
+                                     [&] {
+                                         GoBy(player, {"#Cloud", "#NextQuest", "#Leave", "#StartCraft"});
+                                     });
                     last = CraftController::I->Recept->Name;
                     AwaitBoard(player, last);
                     player.Wait(2); // it is laid piece by piece
@@ -111,41 +110,41 @@ namespace Trelvane::Roads
             }
 
             // In the world his assembly slot makes them, in which they wait for him.
-            static void OpenElements(ScriptedPlayer& player)
+            static void OpenElements(Newcomer& player)
             {
-                if (!TryTap(player, "#ElementsTab"))
-                    Newcomer::OpenPage(player, "#Delivery");
+                if (!player.TryTap("#ElementsTab"))
+                    player.OpenPage("#Delivery");
             }
 
-            static void OrderElements(ScriptedPlayer& player)
+            static void OrderElements(Newcomer& player)
             {
                 const auto isOrdered = []
                 {
                     const auto kind = EnumsExtensions::GetSlotType(EOrderType::Element);
                     return PlayerModel::I->TerraPlayer->Slots.GetFreeSlotsCount(kind) == 0;
                 };
-                PlayUntil(player, "order", isOrdered,
-                          [&]
-                          {
-                              if (!player.Sees("#Most"))
-                                  return TryTap(player, "#" + Kind) ? void() : OpenElements(player);
-                              TryTap(player, "#Most");
-                              player.Look("Order", 1);
-                              TryTap(player, "#Buy");
-                          });
+                player.PlayUntil("order", isOrdered,
+                                 [&]
+                                 {
+                                     if (!player.Sees("#Most"))
+                                         return player.TryTap("#" + Kind) ? void() : OpenElements(player);
+                                     player.TryTap("#Most");
+                                     player.Look("Order", 1);
+                                     player.TryTap("#Buy");
+                                 });
             }
 
-            static void FetchElements(ScriptedPlayer& player)
+            static void FetchElements(Newcomer& player)
             {
                 const int before = CountElements();
-                PlayUntil(
-                    player, "delivery", [&] { return CountElements() > before; }, [&] { OpenElements(player); });
+                player.PlayUntil(
+                    "delivery", [&] { return CountElements() > before; }, [&] { OpenElements(player); });
             }
 
             static int CountElements() { return PlayerModel::I->Inventory->GetElementForce(Kind)->Quantity; }
 
             // The lobby's way leads to the next quest.
-            static void OpenForge(ScriptedPlayer& player)
+            static void OpenForge(Newcomer& player)
             {
                 OpenLobby(player);
                 player.Tap("#CraftSection");
@@ -157,7 +156,7 @@ namespace Trelvane::Roads
             }
 
             // From the empty board to the furnaces; answers what has come out.
-            static std::string ForgeArmor(ScriptedPlayer& player)
+            static std::string ForgeArmor(Newcomer& player)
             {
                 const auto recipe = NameOf(PlayerModel::I->Character->RaceType) + "_Light";
                 OpenPage(player, 2);
@@ -178,7 +177,7 @@ namespace Trelvane::Roads
                 Repeat(player, "full board", isFilled,
                        [&]
                        {
-                           if (TryTap(player, "#TipCloud") || !IsAtQuest())
+                           if (player.TryTap("#TipCloud") || !IsAtQuest())
                                return;
                            for (const auto at : Client::Board::AllPlaces())
                                if (CraftController::I->CanPlace(at))
@@ -188,8 +187,8 @@ namespace Trelvane::Roads
                 Repeat(
                     player, "result", [&] { return player.CanTap("#Make"); },
                     [&] {
-                        TryTap(player, T("QuestFinishArmor")) || TryTap(player, "#ChestPart") ||
-                            TryTap(player, "#BackPart");
+                        player.TryTap(T("QuestFinishArmor")) || player.TryTap("#ChestPart") ||
+                            player.TryTap("#BackPart");
                     });
                 player.Look("Result", 2);
                 player.Tap("#Make");
@@ -202,7 +201,7 @@ namespace Trelvane::Roads
                 return id;
             }
 
-            static void Wear(ScriptedPlayer& player, const std::string& armor)
+            static void Wear(Newcomer& player, const std::string& armor)
             {
                 player.Tap("#HeroSection");
                 OpenPage(player, 1);
@@ -220,14 +219,14 @@ namespace Trelvane::Roads
     TEST_P(SmithRoadTest, HeForgesAnArmourAndWearsIt)
     {
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 Land(player);
                 OrderElements(player);
             }));
         Time.Skip(Times::Hour);
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 Begin(player);
                 OpenCraft(player);
@@ -235,7 +234,7 @@ namespace Trelvane::Roads
             }));
         Time.Skip(Times::Hour);
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 GoOn(player);
                 FetchElements(player);
@@ -243,13 +242,13 @@ namespace Trelvane::Roads
             }));
         Time.Skip(Times::Hour);
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 GoOn(player);
                 FetchElements(player);
             }));
         ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
+            [this](Newcomer& player)
             {
                 Begin(player);
                 OpenForge(player);
@@ -257,7 +256,7 @@ namespace Trelvane::Roads
                 Wear(player, armor);
                 player.Tap("#MapSection");
                 FlyTo(player, ELocation::L5Kovcheg1);
-                Newcomer::TakeTerra(player, NextLand());
+                player.TakeTerra(NextLand());
                 EXPECT_EQ(PlayerModel::I->Character->Equipment->Armor->_id, armor);
             }));
         ExpectNoCutClaims();

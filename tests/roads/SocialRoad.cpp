@@ -76,12 +76,6 @@ namespace Trelvane::Roads
         player.Wait(3);
     }
 
-    Vector2 MiddleOf(const Component& widget)
-    {
-        const auto corners = widget.GetObject().GetComponent<Platform::Rectangle>()->Corners();
-        return (corners[0] + corners[2]) / 2;
-    }
-
     Vector2 PixelOf(const Component& view)
     {
         const auto pixel = Map::I->cam->ToPixels(MapPlace::Of(view));

@@ -35,7 +35,6 @@ namespace Trelvane::Roads
     void TapThing(ScriptedPlayer& player, const Platform::Component& view);
     void LeaveFocus(ScriptedPlayer& player);
     Platform::Vector2 PixelOf(const Platform::Component& view);
-    Platform::Vector2 MiddleOf(const Platform::Component& widget);
 
     Client::LocationSocialMapControl& BiomAt(Common::EBiom id);
     Client::SocialMapPlayerController& OwnCamp();

@@ -50,7 +50,6 @@
 namespace Trelvane::Roads
 {
     using namespace Client;
-    using namespace Newcomer;
     using T = ETutorialStep;
 
     namespace
@@ -61,70 +60,70 @@ namespace Trelvane::Roads
         }
 
         // A hint leads to it once. Who has found no room for it looks for another place.
-        void LandCapsule(ScriptedPlayer& player, EBuilding kind)
+        void LandCapsule(Newcomer& player, EBuilding kind)
         {
             constexpr int patience = 20;
 
             static int turns = 0;
             const auto* land = ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos());
             if (land && !land->Data->ITC) // it stands on his own land only
-                return HasPeace(player) ? GoTo(player, Home()) : void();
-            if (++turns % patience != 0 || !HasPeace(player))
+                return player.HasPeace() ? player.GoTo(Home()) : void();
+            if (++turns % patience != 0 || !player.HasPeace())
                 return;
             const auto draw = [] { return static_cast<float>(Chance::Source().Next(-9, 10)); };
-            GoTo(player, ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())->GetTransform().Position() +
-                             Vector3{draw(), 0, draw()});
+            player.GoTo(ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())->GetTransform().Position() +
+                        Vector3{draw(), 0, draw()});
             player.Wait(2);
-            OpenPage(player, "#Buildings");
-            TryTap(player, "#Restore"); // where the menu of buildings is
+            player.OpenPage("#Buildings");
+            player.TryTap("#Restore"); // where the menu of buildings is
             player.Wait(1);
-            TryTap(player, "#" + NameOf(kind));
+            player.TryTap("#" + NameOf(kind));
             player.Wait(1);
         }
 
-        void MendRadar(ScriptedPlayer& player)
+        void MendRadar(Newcomer& player)
         {
             const auto& radar = T3DefenceController::I->Radar;
-            if (!HasPeace(player))
+            if (!player.HasPeace())
                 return;
             if (!PlayerLinks::IsNear(radar->GetTransform().Position(), 8))
-                return GoTo(player, radar->GetTransform().Position());
+                return player.GoTo(radar->GetTransform().Position());
             const auto* signs = UIImages::I->GetFloatImage(*radar);
             const auto* price = signs ? signs->GetObject().FindBelow("Repair") : nullptr;
-            if (price && PressOpenly(player, price->GetTransform()))
+            if (price && player.PressOpenly(price->GetTransform()))
                 return player.Look("Radar", 3); // what he has paid flies up out of sight
             static int turns = 0;
             const auto draw = [] { return static_cast<float>(Chance::Source().Next(-6, 7)); };
             if (++turns % 3 == 0) // something may stand before it, or a panel lie over its price
-                GoTo(player, radar->GetTransform().Position() + Vector3{draw(), 0, draw()});
-            else if (!FoldMenu(player))
+                player.GoTo(radar->GetTransform().Position() + Vector3{draw(), 0, draw()});
+            else if (!player.FoldMenu())
                 TryTapWorld(player, radar->GetObject());
         }
 
         // Whoever is loyal brings one more.
-        void GatherAllies(ScriptedPlayer& player)
+        void GatherAllies(Newcomer& player)
         {
-            if (!HasPeace(player))
+            if (!player.HasPeace())
                 return;
             const auto isGift = [](const ProgressTreeNodeController* view)
             { return view->IsActive() && view->Node.IsAlly() && view->GetButton->CanPress(); };
             if (!Shown<ProgressTreeUIController>())
-                OpenPage(player, "#Science");
+                player.OpenPage("#Science");
             const auto places = Scenes::FindComponents<ProgressTreeNodeController>();
             const auto gift = std::ranges::find_if(places, isGift);
             if (gift != places.end())
-                PressOpenly(player, *(*gift)->GetButton);
+                player.PressOpenly(*(*gift)->GetButton);
             player.Wait(4);
         }
 
         // It comes by the server's clock, some seconds after the last word.
-        void AwaitMap(ScriptedPlayer& player, ELocation next)
+        void AwaitMap(Newcomer& player, ELocation next)
         {
-            PlayUntil(player, "end of the talk", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
+            player.PlayUntil("end of the talk", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
             player.AwaitServer([next] { return PlayerModel::Location().Id == next; });
         }
 
-        void OpenChest(ScriptedPlayer& player)
+        void OpenChest(Newcomer& player)
         {
             constexpr float near = 1.9F;
 
@@ -133,140 +132,140 @@ namespace Trelvane::Roads
             if (chest && ++turns % 8 == 0) // rocks may hide it, or stand in his way: he comes from another side
             {
                 const auto draw = [] { return static_cast<float>(Chance::Source().Next(-5, 6)); };
-                GoTo(player, chest->Position() + Vector3{draw(), 0, draw()});
+                player.GoTo(chest->Position() + Vector3{draw(), 0, draw()});
             }
             else if (chest && PlayerLinks::IsNear(chest->Position(), near))
                 TryTapWorld(player, chest->GetObject());
             else
-                FollowGuide(player);
+                player.FollowGuide();
         }
 
         // ---- the chapters ----
 
-        void DeclineToSkip(ScriptedPlayer& player)
+        void DeclineToSkip(Newcomer& player)
         {
             player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
             player.Look("Offer", 1.5F);
-            player.Press(PixelOf(*Shown<TutorialSkipController>()->Close->Button));
+            player.Press(MiddleOf(*Shown<TutorialSkipController>()->Close->Button));
             player.Wait(6);
         }
 
-        void PlayLanding(ScriptedPlayer& player)
+        void PlayLanding(Newcomer& player)
         {
-            const auto follow = [&] { FollowGuide(player); };
+            const auto follow = [&] { player.FollowGuide(); };
             DeclineToSkip(player);
             player.Look("Landed");
-            PlayUntil(
-                player, "lesson", [] { return Step() >= T::T03CameraEnd; }, follow);
+            player.PlayUntil(
+                "lesson", [] { return Step() >= T::T03CameraEnd; }, follow);
             player.Look("Captain", 2);
-            const auto seek = [&] { SeekEnemies(player, PlayerLinks::PlayerMapPos()); };
-            PlayUntil(
-                player, "end of the bugs", [] { return Step() >= T::T05Chests; }, seek);
+            const auto seek = [&] { player.SeekEnemies(PlayerLinks::PlayerMapPos()); };
+            player.PlayUntil(
+                "end of the bugs", [] { return Step() >= T::T05Chests; }, seek);
             player.Look("Chests", 2);
-            PlayUntil(
-                player, "craft", [] { return Step() >= T::T06CraftSwordBegin; }, [&] { OpenChest(player); });
+            player.PlayUntil(
+                "craft", [] { return Step() >= T::T06CraftSwordBegin; }, [&] { OpenChest(player); });
             player.Look("Craft", 2);
-            PlayUntil(player, "sword", [] { return Step() >= T::T07OpenWay; });
-            WinFirstPuzzles(player);
-            TakeTerra(player, MapPos(0, 1));
-            PlayUntil(player, "end of the mission's hint", [] { return Step() >= T::T07CaptureTerraFinal; });
+            player.PlayUntil("sword", [] { return Step() >= T::T07OpenWay; });
+            player.WinFirstPuzzles();
+            player.TakeTerra(MapPos(0, 1));
+            player.PlayUntil("end of the mission's hint", [] { return Step() >= T::T07CaptureTerraFinal; });
             player.Wait(10);
             player.Look("Boss");
-            PlayUntil(
-                player, "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; }, seek);
+            player.PlayUntil(
+                "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; }, seek);
             AwaitMap(player, ELocation::T2Allies);
         }
 
-        void PlayAllies(ScriptedPlayer& player)
+        void PlayAllies(Newcomer& player)
         {
-            const auto follow = [&] { FollowGuide(player); };
-            PlayUntil(
-                player, "way to the camp", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
+            const auto follow = [&] { player.FollowGuide(); };
+            player.PlayUntil(
+                "way to the camp", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
             player.Look("Chief", 2);
-            PlayUntil(player, "end of the talk", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
+            player.PlayUntil("end of the talk", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
             player.Look("Harvest", 2);
-            TakeTerra(player, MapPos(2, 1));
-            PlayUntil(
-                player, "harvester", [] { return HasQuest(ETask::T10Loyalists); },
+            player.TakeTerra(MapPos(2, 1));
+            player.PlayUntil(
+                "harvester", [] { return HasQuest(ETask::T10Loyalists); },
                 [&] { LandCapsule(player, EBuilding::TacticHarvester); });
             player.Look("Loyalists", 2);
-            PlayUntil(
-                player, "loyalists", [] { return !HasQuest(ETask::T10Loyalists); },
+            player.PlayUntil(
+                "loyalists", [] { return !HasQuest(ETask::T10Loyalists); },
                 [&]
                 {
-                    if (!HandInErrands(player))
-                        SeekEnemies(player, MapPos(1, 2));
+                    if (!player.HandInErrands())
+                        player.SeekEnemies(MapPos(1, 2));
                 });
-            PlayUntil(
-                player, "last meeting", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
+            player.PlayUntil(
+                "last meeting", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
             player.Look("Meeting", 2);
             AwaitMap(player, ELocation::T3Defence);
         }
 
-        void PlayDefence(ScriptedPlayer& player)
+        void PlayDefence(Newcomer& player)
         {
-            PlayUntil(player, "harvester",
-                      [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
+            player.PlayUntil("harvester",
+                             [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
             player.Look("Harvester", 2);
-            TakeTerra(player, MapPos(1, 0));
+            player.TakeTerra(MapPos(1, 0));
             player.Look("Radar", 3);
-            PlayUntil(player, "talk", [] { return Step() >= T::T11RadarCaptured; });
-            PlayUntil(
-                player, "repaired radar", [] { return Step() >= T::T11RadarEnd; }, [&] { MendRadar(player); });
+            player.PlayUntil("talk", [] { return Step() >= T::T11RadarCaptured; });
+            player.PlayUntil(
+                "repaired radar", [] { return Step() >= T::T11RadarEnd; }, [&] { MendRadar(player); });
             player.Look("Repaired", 2);
             for (const auto mission : {ETask::T12Defence, ETask::T13Energy})
             {
-                PlayUntil(player, NameOf(mission), [&] { return HasQuest(mission); });
+                player.PlayUntil(NameOf(mission), [&] { return HasQuest(mission); });
                 player.Look(NameOf(mission), 4);
-                PlayUntil(
-                    player, "buildings", [&] { return !HasQuest(mission); }, [&] { Build(player); });
+                player.PlayUntil(
+                    "buildings", [&] { return !HasQuest(mission); }, [&] { player.Build(); });
             }
-            PlayUntil(player, "last attack", [] { return Step() >= T::T13EnergyFinal; });
+            player.PlayUntil("last attack", [] { return Step() >= T::T13EnergyFinal; });
             player.Look("Mage", 3);
-            PlayUntil(
-                player, "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
-                [&] { SeekEnemies(player, MapPos(1, 0), true); });
-            PlayUntil(player, "last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+            player.PlayUntil(
+                "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
+                [&] { player.SeekEnemies(MapPos(1, 0), true); });
+            player.PlayUntil("last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
             player.Look("Scene", 2);
             AwaitMap(player, ELocation::T4Boss);
         }
 
-        void PlayBoss(ScriptedPlayer& player)
+        void PlayBoss(Newcomer& player)
         {
-            const auto follow = [&] { FollowGuide(player); };
+            const auto follow = [&] { player.FollowGuide(); };
             // Whom he has met and beaten on the way counts as soon as he is asked for.
             const auto isBossAskedFor = [] { return HasQuest(ETask::T16Boss) || Step() >= T::T16BossEnd; };
-            PlayUntil(
-                player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
+            player.PlayUntil(
+                "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
             player.Look("Refugees", 3);
-            PlayUntil(
-                player, "outpost", // who has allies already needs none
+            player.PlayUntil(
+                "outpost", // who has allies already needs none
                 [&] { return isBossAskedFor() || !PlayerModel::I->GetBuildings(EBuilding::TacticOutpost).empty(); },
                 [&] { LandCapsule(player, EBuilding::TacticOutpost); });
             player.Look("Outpost", 2);
-            PlayUntil(player, "allies", isBossAskedFor, [&] { GatherAllies(player); });
+            player.PlayUntil("allies", isBossAskedFor, [&] { GatherAllies(player); });
             player.Look("Gate", 3);
-            PlayUntil(
-                player, "end of the boss", [] { return Step() >= T::T16BossEnd; },
+            player.PlayUntil(
+                "end of the boss", [] { return Step() >= T::T16BossEnd; },
                 [&]
                 {
                     const bool isOpen = Step() >= T::T16BossStoneDestroyed;
                     if (isOpen)
-                        AskTheWay(player);
+                        player.AskTheWay();
                     const bool isSeen =
                         PlayerLinks::Detector->MainTarget() || (isOpen && !PersonList::I().Boss().empty());
                     const auto& guided = DaylikTaskInformer::I->ActiveDaylik;
                     const bool isErrand = isOpen && guided && guided->Id != ETask::T16Boss;
                     if (DaylikTaskInformer::ActiveTaskTarget && !isSeen && !isErrand)
-                        FollowGuide(player);
+                        player.FollowGuide();
                     else
-                        SeekEnemies(player, MapPos(2, 2), true);
+                        player.SeekEnemies(MapPos(2, 2), true);
                 });
             player.Look("Beaten", 1);
             player.AwaitServer([] { return !PlayerModel::IsTutorial(); });
         }
 
-        void LearnAboutLand(ScriptedPlayer& player)
+        void LearnAboutLand(Newcomer& player)
         {
             using enum ETutorialExpress;
             const auto had = [](ETutorialExpress hint)
@@ -274,25 +273,25 @@ namespace Trelvane::Roads
             player.Await("the captain's greeting", [] { return Shown<NotificationPersonController>(); });
             player.Look("Greeting", 2);
             const auto& home = GlobalMapGenerator2::Model->GetCentrPos();
-            TakeTerra(player, MapPos(home.X + 1, home.Y));
+            player.TakeTerra(MapPos(home.X + 1, home.Y));
             EXPECT_TRUE(had(Flag) && had(Capsule));
-            PlayUntil(player, "what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
+            player.PlayUntil("what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
             player.Look("Plant", 1);
-            PlayUntil(
-                player, "plant", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); },
+            player.PlayUntil(
+                "plant", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); },
                 [&] { LandCapsule(player, EBuilding::TacticPlant); });
             player.Look("Built", 2);
         }
 
         // Drones and allies for gold, and everything anew when the capsule falls.
-        void PlayTraining(ScriptedPlayer& player)
+        void PlayTraining(Newcomer& player)
         {
             const auto& bar = *UIPlayController::I->PlayerBar->MicroMap;
             const auto buy = [&player](const MultyProgressInformerController& goods, const std::function<int()>& count)
             {
                 const int before = count(), gold = PlayerModel::I->GetMoney(ECurrency::Gold);
-                PlayUntil(player, "its button", [&] { return goods.AddButton->CanPress(); });
-                EXPECT_TRUE(PressOpenly(player, *goods.AddButton));
+                player.PlayUntil("its button", [&] { return goods.AddButton->CanPress(); });
+                EXPECT_TRUE(player.PressOpenly(*goods.AddButton));
                 player.Await("what he has bought", [&] { return count() > before; });
                 EXPECT_LT(PlayerModel::I->GetMoney(ECurrency::Gold), gold);
             };
@@ -302,7 +301,7 @@ namespace Trelvane::Roads
             PutHero(player, {36, 0, -3});
             player.Look("Burrow"); // with a sign over it
             PutHero(player, {34, 0, -26});
-            PlayUntil(player, "attack", [] { return !PersonList::I().Enemies().empty(); });
+            player.PlayUntil("attack", [] { return !PersonList::I().Enemies().empty(); });
             player.Look("Attack");
             EXPECT_TRUE(ServerComponentsExt::GetTerra(MapPos(2, 1))->Data->ITC); // with the stores
 
@@ -335,7 +334,7 @@ namespace Trelvane::Roads
         protected:
             // Everybody meets these: the first is told by a tool, the others by the hero; the road's time runs ahead of
             // the server's; a new hero has abilities that are still 0; and whom the guide led to may have fallen.
-            static void ExpectWords(ScriptedPlayer& player)
+            static void ExpectWords(Newcomer& player)
             {
                 for (const auto* words : {"not enough", "force enable Armor", "no such building stood here",
                                           "his time has not come", "Param ", "Remove missing target", "called sooner",
@@ -352,11 +351,24 @@ namespace Trelvane::Roads
                 player.TryBuy(ECurrency::DronYellow, 5); // there is room for others
             }
 
+            // A hero who has come as far as this step.
+            void MakeHeroAt(ELocation chapter, ETutorialStep step, std::initializer_list<ETask> done)
+            {
+                MakeHero(
+                    [&](Trelvane::Server::Profile& profile)
+                    {
+                        BeginChapter(profile, chapter);
+                        profile.Player->Tutorial.TutorialStep = step;
+                        for (const auto quest : done)
+                            profile.Map->EditHolding().Dayliks->Stata.push_back({.Id = quest});
+                    });
+            }
+
             void PlayChapter(ELocation chapter, const Script& play)
             {
                 MakeHero([chapter](Trelvane::Server::Profile& profile) { BeginChapter(profile, chapter); });
                 ASSERT_TRUE(Roads::RoadTest::Play(
-                    [&play](ScriptedPlayer& player)
+                    [&play](Newcomer& player)
                     {
                         ExpectWords(player); // some come while he still leaves his capsule
                         EnterWorld(player);
@@ -369,19 +381,19 @@ namespace Trelvane::Roads
             {
                 const TemporaryFolder notes; // each run is a process of its own
                 PlayChapter(chapter,
-                            [&](ScriptedPlayer& player)
+                            [&](Newcomer& player)
                             {
                                 if (chapter == ELocation::T1Landing)
                                     DeclineToSkip(player);
-                                PlayUntil(player, "half of it", isHalfway, [&] { FollowGuide(player); });
-                                PlayUntil(
-                                    player, "quiet moment", [] { return UIController::I->IsNormalGame(); },
+                                player.PlayUntil("half of it", isHalfway, [&] { player.FollowGuide(); });
+                                player.PlayUntil(
+                                    "quiet moment", [] { return UIController::I->IsNormalGame(); },
                                     [] { UIPlayController::I->CloseCurrentUI(); });
                                 player.Wait(3);
                                 std::ofstream(notes.Path("holdings")) << Holdings();
                             });
                 ASSERT_TRUE(Roads::RoadTest::Play(
-                    [&](ScriptedPlayer& player)
+                    [&](Newcomer& player)
                     {
                         ExpectWords(player);
                         EnterWorld(player);
@@ -438,16 +450,9 @@ namespace Trelvane::Roads
     // A drone works for minutes on it.
     TEST_P(LongTutorialRoadTest, TheFirstBoulderStaysAwayAfterARestart)
     {
-        MakeHero(
-            [](Trelvane::Server::Profile& profile)
-            {
-                BeginChapter(profile, ELocation::T1Landing);
-                profile.Player->Tutorial.TutorialStep = T::T07CaptureTerraBegin;
-                for (const auto done : {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft})
-                    profile.Map->EditHolding().Dayliks->Stata.push_back({.Id = done});
-            });
+        MakeHeroAt(ELocation::T1Landing, T::T07CaptureTerraBegin, {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft});
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
                 ExpectWords(player);
                 player.Await("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); });
@@ -476,16 +481,9 @@ namespace Trelvane::Roads
     // Without him a beginner has no chance against the mage.
     TEST_P(LongTutorialRoadTest, TheCaptainComesToTheLastAttack)
     {
-        MakeHero(
-            [](Trelvane::Server::Profile& profile)
-            {
-                BeginChapter(profile, ELocation::T3Defence);
-                profile.Player->Tutorial.TutorialStep = T::T13EnergyBoss;
-                for (const auto done : {ETask::T11Radar, ETask::T12Defence, ETask::T13Energy})
-                    profile.Map->EditHolding().Dayliks->Stata.push_back({.Id = done});
-            });
+        MakeHeroAt(ELocation::T3Defence, T::T13EnergyBoss, {ETask::T11Radar, ETask::T12Defence, ETask::T13Energy});
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
                 ExpectWords(player);
                 HeroUnit().IsNoDamage = true; // or he would be woken beside him
@@ -498,9 +496,9 @@ namespace Trelvane::Roads
                              });
                 player.Look("Together");
                 HeroUnit().IsNoDamage = false;
-                PlayUntil(
-                    player, "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
-                    [&] { SeekEnemies(player, MapPos(1, 0), true); });
+                player.PlayUntil(
+                    "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
+                    [&] { player.SeekEnemies(MapPos(1, 0), true); });
             }));
     }
 
@@ -516,7 +514,7 @@ namespace Trelvane::Roads
                 player.AddMoney(ECurrency::Life, 10, ECurrencySource::None);
             });
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
                 ExpectWords(player);
                 LearnAboutLand(player);
@@ -528,10 +526,10 @@ namespace Trelvane::Roads
     {
         Server.Newcomers = "story";
         ASSERT_TRUE(Roads::RoadTest::Play(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
                 ExpectWords(player);
-                MakeFirstHero(player);
+                player.MakeFirstHero();
                 for (const auto& chapter : {&PlayLanding, &PlayAllies, &PlayDefence, &PlayBoss, &LearnAboutLand})
                 {
                     EnterWorld(player);
@@ -545,10 +543,10 @@ namespace Trelvane::Roads
     {
         Server.Newcomers = "story";
         ASSERT_TRUE(Roads::RoadTest::Play(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
                 player.ExpectError("force enable Armor");
-                MakeFirstHero(player);
+                player.MakeFirstHero();
                 EnterWorld(player);
                 EXPECT_TRUE(GlobalMapGenerator2::Model->IsChapter());
                 player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });

@@ -196,7 +196,7 @@ namespace Trelvane::Roads
     bool WorldRoad::PlayInWorld(const Script& script)
     {
         return Play(
-            [&](ScriptedPlayer& player)
+            [&](Newcomer& player)
             {
                 EnterWorld(player);
                 SpawnCircle::IsDisabled = true; // a fight with what flies out of a block would come by chance

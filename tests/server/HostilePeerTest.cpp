@@ -255,8 +255,9 @@ namespace Trelvane::Server
     TEST_F(HostilePeerTest, TheOldPasswordEndsWithTheRequestThatChangesIt)
     {
         auto &ann = Play("Ann"), &eve = Connect();
-        ann.Ask(OperationCode::ChangeLogin, {{1, "Ann"}, {2, "changed"}});
-        ASSERT_EQ(Ask(ann, OperationCode::Time, {{112, 0}}), EErrorCode::Ok); // the change is being hashed now
+        ann.Ask(OperationCode::ChangeLogin, {{EParameterCode::LoginReg, "Ann"}, {EParameterCode::Password, "changed"}});
+        ASSERT_EQ(Ask(ann, OperationCode::Time, {{EParameterCode::Id, 0}}),
+                  EErrorCode::Ok); // the change is being hashed now
         EXPECT_EQ(Login(eve, "Ann", "password"), EErrorCode::OperationDenied);
         EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok);
     }
@@ -339,8 +340,12 @@ namespace Trelvane::Server
     TEST_F(HostilePeerTest, AListedLoginIsNotFreeForAStranger)
     {
         auto& boss = Play("boss");
-        EXPECT_EQ(Ask(boss, OperationCode::ChangeLogin, {{1, "chief"}, {2, "password"}}), EErrorCode::OperationDenied);
-        EXPECT_EQ(Ask(boss, OperationCode::ChangeLogin, {{1, "boss"}, {2, "changed"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::ChangeLogin,
+                      {{EParameterCode::LoginReg, "chief"}, {EParameterCode::Password, "password"}}),
+                  EErrorCode::OperationDenied);
+        EXPECT_EQ(Ask(boss, OperationCode::ChangeLogin,
+                      {{EParameterCode::LoginReg, "boss"}, {EParameterCode::Password, "changed"}}),
+                  EErrorCode::Ok);
     }
 
     TEST_F(HostilePeerTest, TalkHasItsOwnRate)
@@ -389,11 +394,11 @@ namespace Trelvane::Server
     TEST_F(HostilePeerTest, NamesThatLookTheSameAreTheSame)
     {
         auto &ann = Play("Ann"), &eve = Play("Eve");
-        ASSERT_EQ(Ask(ann, OperationCode::ChangeNick, {{112, "Anna"}}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::ChangeNick, {{EParameterCode::Id, "Anna"}}), EErrorCode::Ok);
         for (const char* name :
              {"Anna ", "\u00A0Anna", "An\u00ADna", "Anna\u061C", "A\u200Dnna", "Anna\uFE0F", "\u3164", "\u00A0\u2800"})
-            EXPECT_NE(Ask(eve, OperationCode::ChangeNick, {{112, name}}), EErrorCode::Ok) << name;
-        ASSERT_EQ(Ask(eve, OperationCode::ChangeNick, {{112, "<size=30000>M"}}), EErrorCode::Ok);
+            EXPECT_NE(Ask(eve, OperationCode::ChangeNick, {{EParameterCode::Id, name}}), EErrorCode::Ok) << name;
+        ASSERT_EQ(Ask(eve, OperationCode::ChangeNick, {{EParameterCode::Id, "<size=30000>M"}}), EErrorCode::Ok);
         EXPECT_THAT(ProfileOf(eve).Account.NickName, testing::Not(HasSubstr("<")));
     }
 }

@@ -136,7 +136,7 @@ namespace Trelvane::Server
                 for (int i = 0; i < battles; ++i)
                 {
                     for (const auto command : {EServerCommand::TakeDron, EServerCommand::AddCitizen})
-                        Try(Code::AddBonus, {{124, ToNumber(command)}});
+                        Try(Code::AddBonus, {{Key::BonusType, ToNumber(command)}});
                     Fight();
                     OrderDrones();
                     DoTasks();
@@ -204,7 +204,7 @@ namespace Trelvane::Server
             }
 
             // What the game may refuse, and his client asks for all the same.
-            bool Try(Code code, Network::Table parameters) { return Ask(*hero_, code, std::move(parameters)) == Ok; }
+            bool Try(Code code, TestClient::Parameters parameters) { return Ask(*hero_, code, parameters) == Ok; }
 
             template <class T>
             bool Try(Code code, const T& payload)
@@ -212,12 +212,14 @@ namespace Trelvane::Server
                 return AskWith(*hero_, code, payload) == Ok;
             }
 
-            EMob WantedFoe() const
+            // What a quest of this kind asks for that he has taken.
+            template <class E>
+            E Wanted(ETask kind, E otherwise) const
             {
                 for (const auto& quest : Holding().Dayliks->Dayliks)
-                    if (quest->Id == ETask::KillMobs && quest->State == EDaylikState::Started)
-                        return static_cast<EMob>(quest->FirstTask().Type);
-                return EMob::BugWarrior;
+                    if (quest->Id == kind && quest->State == EDaylikState::Started)
+                        return static_cast<E>(quest->FirstTask().Type);
+                return otherwise;
             }
 
             // One of those that roam, without a castle.
@@ -233,14 +235,6 @@ namespace Trelvane::Server
                 Do(Code::PersonKill, kill);
             }
 
-            EBuilding WantedBuilding() const
-            {
-                for (const auto& quest : Holding().Dayliks->Dayliks)
-                    if (quest->Id == ETask::Building && quest->State == EDaylikState::Started)
-                        return static_cast<EBuilding>(quest->FirstTask().Type);
-                return EBuilding::DTurret;
-            }
-
             // Coins that a fight leaves, of the kind that somebody has asked for.
             void PickUpCoins()
             {
@@ -249,7 +243,7 @@ namespace Trelvane::Server
                 const auto quests = Holding().Dayliks->Dayliks;
                 for (const auto& quest : quests)
                     for (int i = 0; quest->Id == ETask::Skill && i < coins; ++i)
-                        Try(Code::Skill, {{ToNumber(Key::Id), quest->FirstTask().Type}});
+                        Try(Code::Skill, {{Key::Id, quest->FirstTask().Type}});
             }
 
             void Fight()
@@ -259,8 +253,8 @@ namespace Trelvane::Server
                 { return cell->T == ETerraType::Terra && cell->Owner.empty(); };
                 const auto cell = std::ranges::find_if(cells, isOpen);
                 const auto land = cell == cells.end() ? cells.front() : *cell;
-                Try(Code::TerraExplore, {{ToNumber(Key::Id), land->GetPosition().GetIntIdFromPos()}});
-                WinBattle(land, WantedFoe());
+                Try(Code::TerraExplore, {{Key::Id, land->GetPosition().GetIntIdFromPos()}});
+                WinBattle(land, Wanted(ETask::KillMobs, EMob::BugWarrior));
                 PickUpCoins();
                 if (days_ >= nextBoss_)
                     MeetABoss();
@@ -299,7 +293,7 @@ namespace Trelvane::Server
                         for (int z = -reach; z <= reach && built < most; z += step)
                         {
                             Building turret;
-                            turret.Id = WantedBuilding();
+                            turret.Id = Wanted(ETask::Building, EBuilding::DTurret);
                             std::tie(turret.X, turret.Z) = std::tuple(centre.x + x, centre.z + z);
                             const auto planned = Construction::Plan(me_->ReadParams(), turret);
                             if (!planned || Construction::CheckOffer(me_->ReadParams(), **planned) ||
@@ -330,7 +324,7 @@ namespace Trelvane::Server
                 }
                 const auto persons = Holding().Dayliks->QuestPersons;
                 for (const auto& person : persons)
-                    Try(Code::SessionQuest, {{ToNumber(Key::Id), ToNumber(person.Id)}});
+                    Try(Code::SessionQuest, {{Key::Id, ToNumber(person.Id)}});
             }
 
             void Clear(const Daylik& quest)
@@ -350,10 +344,9 @@ namespace Trelvane::Server
                 const auto slots = Holding().Slots.Slots;
                 for (size_t i = 0; i < slots.size(); ++i)
                     if (slots[i]->Order && slots[i]->Order->IsFinished())
-                        Try(Code::BuySpeedUp, {{ToNumber(Key::Id), static_cast<int>(i)}});
+                        Try(Code::BuySpeedUp, {{Key::Id, static_cast<int>(i)}});
                 if (Me().Currencies.Gold > reserve)
-                    Try(Code::OrderDrons,
-                        {{ToNumber(Key::Id), ToNumber(ECurrency::DronYellow)}, {ToNumber(Key::Quantity), batch}});
+                    Try(Code::OrderDrons, {{Key::Id, ToNumber(ECurrency::DronYellow)}, {Key::Quantity, batch}});
             }
 
             void PlayACraftQuest()
@@ -380,7 +373,7 @@ namespace Trelvane::Server
                     {
                         if (IsPlayedFor(goal->Id))
                             Reach("GoalsLastStep", days_ - goalSince_);
-                        Try(Code::GoalTake, {{ToNumber(Key::Id), ToNumber(goal->Id)}});
+                        Try(Code::GoalTake, {{Key::Id, ToNumber(goal->Id)}});
                     }
                 for (int i = Me().Bonuses.Count(EBonus::PSecretKnowledge); i > 0; --i)
                     Try(Code::UseBonus, UseBonusRequest{EBonus::PSecretKnowledge});
@@ -407,7 +400,7 @@ namespace Trelvane::Server
                 kill.Killer = EMob::MainPlayer;
                 kill.Killed = bosses.front()->Id;
                 Do(Code::PersonKill, kill);
-                if (!Try(Code::BoxBoss, {{ToNumber(Key::Id), ToNumber(kill.Killed)}}))
+                if (!Try(Code::BoxBoss, {{Key::Id, ToNumber(kill.Killed)}}))
                     return;
                 nextHunt_ = days_ + daysOfAHunt;
                 const auto box = me_->Boxes.Read().List.back();
@@ -418,8 +411,8 @@ namespace Trelvane::Server
                 for (const auto& prize : std::views::reverse(box->Items)) // the treasures stand last
                     if (auto chosen = all; chosen.push_back(prize.PrizeId), box->GetSpentAP(chosen))
                         all = chosen;
-                Do(Code::OpenLootbox, {{ToNumber(Key::Id), box->_id}});
-                Do(Code::SelectLootbox, {{ToNumber(Key::VictoryIds), all}, {ToNumber(Key::Money), 0}});
+                Do(Code::OpenLootbox, {{Key::Id, box->_id}});
+                Do(Code::SelectLootbox, {{Key::VictoryIds, all}, {Key::Money, 0}});
             }
 
             void Grow()
@@ -488,7 +481,7 @@ namespace Trelvane::Server
             void WinPlace()
             {
                 SetLuck();
-                Do(Code::AddBonus, {{124, ToNumber(EServerCommand::EndOfGame)}});
+                Do(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::EndOfGame)}});
                 Reach("FirstPlaceWon");
                 const auto result = hero_->Event<WinResult>(EventCode::WinResult);
                 EXPECT_FALSE(result.Prizes.empty());
@@ -526,7 +519,7 @@ namespace Trelvane::Server
                 if (!Try(Code::GetTerra, GetTerraCommand{"", place}))
                     return false;
                 Do(Code::GameStatus, GameState{EScreen::OuterUI, ESubScreen::OuterNormal});
-                Do(Code::AddBonus, {{124, ToNumber(EServerCommand::GameStart)}});
+                Do(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::GameStart)}});
                 return true;
             }
 

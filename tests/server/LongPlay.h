@@ -60,9 +60,9 @@ namespace Trelvane::Server
             me_ = Server->In().Profiles.Get(ProfileOf(*hero_)._id);
         }
 
-        void Do(Code code, Network::Table parameters)
+        void Do(Code code, TestClient::Parameters parameters)
         {
-            EXPECT_EQ(Ask(*hero_, code, std::move(parameters)), Ok) << NameOf(code) << ": " << LastReply.DebugText;
+            EXPECT_EQ(Ask(*hero_, code, parameters), Ok) << NameOf(code) << ": " << LastReply.DebugText;
         }
 
         template <class T>
@@ -81,19 +81,19 @@ namespace Trelvane::Server
         {
             Do(Code::GetTerra, place);
             Do(Code::GameStatus, GameState{EScreen::OuterUI, ESubScreen::OuterNormal});
-            Do(Code::AddBonus, {{124, ToNumber(EServerCommand::GameStart)}});
+            Do(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::GameStart)}});
         }
 
         void SkipTheStory()
         {
             Land({Me().CurrentTerra});
-            Do(Code::TutorialCommand, {{124, ToNumber(ETutorialCommand::Skip)}});
+            Do(Code::TutorialCommand, {{Key::BonusType, ToNumber(ETutorialCommand::Skip)}});
             Land({Me().CurrentTerra});
         }
 
         void FinishLocation()
         {
-            Do(Code::AddBonus, {{124, ToNumber(EServerCommand::EndOfGame)}});
+            Do(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::EndOfGame)}});
             EXPECT_EQ(hero_->Event<WinResult>(EventCode::WinResult).Location, Me().Location);
         }
 
@@ -141,7 +141,7 @@ namespace Trelvane::Server
             for (int y = 0; y < ElementsOfArmor; ++y)
                 (board->StageList[0]->Elements[5][y] = MakeRef<Element>())->ID = Iron;
 
-            Do(Code::OrderElement, {{ToNumber(Key::ElementId), Iron}, {ToNumber(Key::Quantity), ElementsOfArmor}});
+            Do(Code::OrderElement, {{Key::ElementId, Iron}, {Key::Quantity, ElementsOfArmor}});
             Do(Code::GameStatus, GameState{EScreen::InnerUI, ESubScreen::InnerCraftTasks});
             Pay(Code::ChangeCurrency, -ArmorCraft::Fee);
             Do(Code::GameStatus, GameState{EScreen::CraftUI});
@@ -153,21 +153,20 @@ namespace Trelvane::Server
             melted.IsScheme = false;
             Pay(Code::BuyCraftMelt, MeltCosts);
             Do(Code::EndMelting, melted);
-            Do(Code::TryWearEquipment, {{ToNumber(Key::EquipmentId), melted._id},
-                                        {ToNumber(Key::EquipmentPlace), ToNumber(EEquipmentPlace::Armor)}});
+            Do(Code::TryWearEquipment,
+               {{Key::EquipmentId, melted._id}, {Key::EquipmentPlace, ToNumber(EEquipmentPlace::Armor)}});
             EXPECT_EQ(Me().Characters[0]->Equipment->Armor->_id, melted._id);
         }
 
         void End(const Ref<BaseReciept>& recipe, EndRecieptTypeE how)
         {
-            Do(Code::EndReciept, {{ToNumber(Key::RecieptData), Serialization::ToBsonA(recipe)},
-                                  {ToNumber(Key::EndRecieptTypes), int32_t{ToNumber(how)}}});
+            Do(Code::EndReciept,
+               {{Key::RecieptData, Serialization::ToBsonA(recipe)}, {Key::EndRecieptTypes, int32_t{ToNumber(how)}}});
         }
 
         void Pay(Code code, int gold)
         {
-            Do(code, {{ToNumber(Key::CurrencyValue), gold},
-                      {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}}});
+            Do(code, {{Key::CurrencyValue, gold}, {Key::CurrencyType, int32_t{ToNumber(ECurrency::Gold)}}});
         }
 
         // Foreign land beside his own.
@@ -193,7 +192,7 @@ namespace Trelvane::Server
             for (int i = 0; i < enemies; ++i)
             {
                 Do(Code::PersonKill, kill);
-                Do(Code::SetExperience, {{ToNumber(Key::Experience), kill.CP / experience}});
+                Do(Code::SetExperience, {{Key::Experience, kill.CP / experience}});
             }
             EXPECT_EQ(Me().Characters[0]->GetTotalExperience() - known, enemies * (kill.CP / experience))
                 << "he has met a bound that is there for cheats";
@@ -204,10 +203,7 @@ namespace Trelvane::Server
             TakeMoney();
         }
 
-        void TakeMoney()
-        {
-            Do(Code::SelectLootbox, {{ToNumber(Key::VictoryIds), std::vector<int>()}, {ToNumber(Key::Money), 0}});
-        }
+        void TakeMoney() { Do(Code::SelectLootbox, {{Key::VictoryIds, std::vector<int>()}, {Key::Money, 0}}); }
 
         void TryTake(const Ref<TerrainDataDescription>& land)
         {
@@ -249,7 +245,7 @@ namespace Trelvane::Server
             for (const auto& box : Replied<ListContainer<Ref<Lootbox>>>().List)
                 if (box->GetOpenTime() <= Times::Now)
                 {
-                    Do(Code::OpenLootbox, {{ToNumber(Key::Id), box->_id}});
+                    Do(Code::OpenLootbox, {{Key::Id, box->_id}});
                     TakeMoney();
                 }
         }

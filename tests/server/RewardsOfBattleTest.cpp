@@ -63,8 +63,10 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Client).Lootboxes, 1);
 
         const int gold = Money(*Client);
-        const auto takeGold = [&] {
-            return Ask(*Client, Code::SelectLootbox, {{82, std::vector<int>{}}, {12, 1'000'000}});
+        const auto takeGold = [&]
+        {
+            return Ask(*Client, Code::SelectLootbox,
+                       {{EParameterCode::VictoryIds, std::vector<int>{}}, {EParameterCode::Money, 1'000'000}});
         };
         EXPECT_EQ(takeGold(), Ok);
         EXPECT_NE(takeGold(), Ok);

@@ -126,7 +126,7 @@ namespace Trelvane::Server
 
         EErrorCode Command(TestClient& client, EServerCommand command)
         {
-            return Ask(client, OperationCode::AddBonus, {{124, ToNumber(command)}});
+            return Ask(client, OperationCode::AddBonus, {{EParameterCode::BonusType, ToNumber(command)}});
         }
 
         // The record under a key of the last reply; an empty one when there is none.
@@ -148,19 +148,23 @@ namespace Trelvane::Server
         EErrorCode Register(TestClient& client, const std::string& login, const std::string& password)
         {
             return Ask(client, OperationCode::Registration,
-                       {{1, login}, {2, password}, {35, ""}, {36, ""}, {37, login + "@here.net"}});
+                       {{EParameterCode::LoginReg, login},
+                        {EParameterCode::Password, password},
+                        {EParameterCode::UserFirstName, ""},
+                        {EParameterCode::UserLastName, ""},
+                        {EParameterCode::Email, login + "@here.net"}});
         }
 
         EErrorCode CreateHero(TestClient& client, const std::string& name)
         {
             const auto& type = HeroTypeData::Heroes().front();
             return Ask(client, OperationCode::CreateCharacter,
-                       {{5, name},
-                        {16, ToNumber(type.Race)},
-                        {13, ToNumber(type.Hero)},
-                        {15, 0},
-                        {6, int32_t{ToNumber(type.Class)}},
-                        {60, 1000}});
+                       {{EParameterCode::Name, name},
+                        {EParameterCode::Race, ToNumber(type.Race)},
+                        {EParameterCode::Hero, ToNumber(type.Hero)},
+                        {EParameterCode::StartBonus, 0},
+                        {EParameterCode::CharacterClass, int32_t{ToNumber(type.Class)}},
+                        {EParameterCode::Status, 1000}});
         }
 
         // A client who is logged in and has a hero of that name.

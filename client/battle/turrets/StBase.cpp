@@ -225,15 +225,8 @@ namespace Trelvane::Client
     {
         if (!IsArmed())
             return nullptr;
-        const auto& targets = Player->TargetsList->Targets();
-        const auto isReached = [kind = WeaponParameters->AttackType](const TargetDescription& target)
-        { return target.Allows(kind) && target.IsPresent(); };
-        const auto count = std::ranges::count_if(targets, isReached);
-        auto skipped = count == 0 ? 0 : FireOutIndex % count;
-        for (const auto& target : targets)
-            if (isReached(target) && skipped-- == 0)
-                return target.Person;
-        return nullptr;
+        const auto targets = Player->TargetsList->GetTargetsByAttackType(WeaponParameters->AttackType);
+        return targets.empty() ? nullptr : targets[static_cast<size_t>(FireOutIndex) % targets.size()].Get();
     }
 
     Person* StBase::GetTargetInView() const

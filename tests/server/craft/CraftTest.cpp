@@ -100,6 +100,16 @@ namespace Trelvane::Server
             return board;
         }
 
+        // A set that waits for the furnaces.
+        Ref<BaseArmor> GiveScheme(TestClient& client)
+        {
+            const auto scheme =
+                MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90, EArmorStructure::Metall, EHeroRace::Admar);
+            scheme->IsScheme = true;
+            Give(client, scheme);
+            return scheme;
+        }
+
         int IronOf(TestClient& client) { return InventoryOf(client).GetElementForce(Iron)->Quantity; }
     };
 
@@ -240,10 +250,7 @@ namespace Trelvane::Server
     TEST_F(CraftTest, AMeltingIsPaidForAndGivesNoMoreThanAFurnace)
     {
         auto& ann = Smith();
-        const auto scheme =
-            MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90, EArmorStructure::Metall, EHeroRace::Admar);
-        scheme->IsScheme = true;
-        Give(ann, scheme);
+        const auto scheme = GiveScheme(ann);
         const auto melt = [&](float share)
         {
             auto melted = Serialization::DeepClone(*scheme);
@@ -301,10 +308,7 @@ namespace Trelvane::Server
     TEST_F(CraftTest, FurnacesThatAgreePayOncePerMeltAndByThePriceOfTheScheme)
     {
         auto& ann = Smith();
-        const auto scheme =
-            MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90, EArmorStructure::Metall, EHeroRace::Admar);
-        scheme->IsScheme = true;
-        Give(ann, scheme);
+        const auto scheme = GiveScheme(ann);
         Show(ann, EScreen::MeltUI);
         const int purse = Money(ann, ECurrency::Crystal);
         const auto won = [&]
@@ -330,7 +334,7 @@ namespace Trelvane::Server
         EXPECT_EQ(End(ann, board, EndRecieptTypeE::EndReciept), Ok);
         const auto armor = InventoryOf(ann).OfType<BaseArmor>().at(0);
         ASSERT_GT(armor->Price, 10'000) << "as he has declared it";
-        ASSERT_EQ(Ask(ann, OperationCode::DestroyEquipment, {{7, armor->_id}}), Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::DestroyEquipment, {{Key::EquipmentId, armor->_id}}), Ok);
         const auto gained = Replied<DestroyEquipmentResult>(Key::DestroyedEquipmentDataResult).Element;
         EXPECT_LE(gained->Quantity * BaseElementTypes::Type(*gained)->Price,
                   8 * BaseElementTypes::Type(Iron)->Price + ArmorCraft::Fee);

@@ -32,18 +32,22 @@ namespace Trelvane::Server
             // A hunt for three beetles, ordered by a fraction.
             int GiveHunt(TestClient& client)
             {
-                int number = 0;
+                ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.clear(); });
+                return AddHunt(client, EDuration::Long, 3, EMob::FractionLegat);
+            }
+
+            int AddHunt(TestClient& client, EDuration duration, int count, EMob giver = EMob::No)
+            {
+                const auto hunt = MakeRef<Daylik>(ETask::KillMobs, duration);
                 ArrangeHolding(client,
                                [&](TerraPlayer& holding)
                                {
-                                   const auto hunt = MakeRef<Daylik>(ETask::KillMobs, EDuration::Long);
-                                   hunt->Giver = EMob::FractionLegat;
-                                   hunt->Tasks = {{.Type = 300, .Count = 3}};
+                                   hunt->Giver = giver;
+                                   hunt->Tasks = {{.Type = 300, .Count = count}};
                                    hunt->InitBaseLoot(holding);
-                                   number = hunt->N;
-                                   holding.Dayliks->Dayliks = {hunt};
+                                   holding.Dayliks->Dayliks.push_back(hunt);
                                });
-                return number;
+                return hunt->N;
             }
 
             EErrorCode Do(TestClient& client, int number, EDaylikAction action)
@@ -100,15 +104,7 @@ namespace Trelvane::Server
     {
         auto& client = PlayOnMap("anna");
         const int first = GiveHunt(client);
-        ArrangeHolding(client,
-                       [](TerraPlayer& holding)
-                       {
-                           auto second = MakeRef<Daylik>(ETask::KillMobs, EDuration::Long);
-                           second->Tasks = {{.Type = 300, .Count = 3}};
-                           second->InitBaseLoot(holding);
-                           holding.Dayliks->Dayliks.push_back(second);
-                       });
-        const int second = QuestsOf(client)->Dayliks.at(1)->N;
+        const int second = AddHunt(client, EDuration::Long, 3);
         Kill(client, 3);
         ASSERT_EQ(QuestsOf(client)->GetDaylik(second)->State, EDaylikState::Completed);
         EXPECT_EQ(Do(client, first, EDaylikAction::Complete), EErrorCode::Ok);
@@ -162,15 +158,7 @@ namespace Trelvane::Server
         auto& client = PlayOnMap("anna");
         const int hunt = GiveHunt(client);
         ASSERT_EQ(Do(client, hunt, EDaylikAction::Take), EErrorCode::Ok);
-        ArrangeHolding(client,
-                       [](TerraPlayer& holding)
-                       {
-                           auto open = MakeRef<Daylik>(ETask::KillMobs, EDuration::Task);
-                           open->Tasks = {{.Type = 300, .Count = 90}};
-                           open->InitBaseLoot(holding);
-                           holding.Dayliks->Dayliks.push_back(open);
-                       });
-        const int open = QuestsOf(client)->Dayliks.at(1)->N;
+        const int open = AddHunt(client, EDuration::Task, 90);
         Kill(client, QuestsOf(client)->GetDaylik(hunt)->FirstTask().Count);
         Pass(86'400);
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(open); }));
@@ -196,7 +184,9 @@ namespace Trelvane::Server
     TEST_F(DayliksTest, TheCommanderGivesAQuest)
     {
         auto& client = PlayOnMap("anna");
-        const auto ask = [&](EMob who) { return Ask(client, OperationCode::SessionQuest, {{112, ToNumber(who)}}); };
+        const auto ask = [&](EMob who) {
+            return Ask(client, OperationCode::SessionQuest, {{EParameterCode::Id, ToNumber(who)}});
+        };
         const auto quest = [&] { return QuestsOf(client)->GetDaylik(EMob::GeneralArgus); };
         EXPECT_NE(ask(EMob::Maseru), EErrorCode::Ok);
         EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok) << "a newcomer looks round first";
@@ -222,7 +212,8 @@ namespace Trelvane::Server
         for (int hour = 0; hour < 4; ++hour)
         {
             EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok);
-            EXPECT_EQ(Ask(client, OperationCode::DaylikSpeedup, {{112, ToNumber(EMob::GeneralArgus)}}), EErrorCode::Ok);
+            EXPECT_EQ(Ask(client, OperationCode::DaylikSpeedup, {{EParameterCode::Id, ToNumber(EMob::GeneralArgus)}}),
+                      EErrorCode::Ok);
         }
         Pass(2);
         EXPECT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);

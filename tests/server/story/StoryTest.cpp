@@ -34,12 +34,12 @@ namespace Trelvane::Server
                 EXPECT_EQ(Login(client, name, "password"), EErrorCode::Ok);
                 const auto& type = HeroTypeData::Heroes().front();
                 EXPECT_EQ(Ask(client, OperationCode::CreateCharacter,
-                              {{5, name},
-                               {16, ToNumber(type.Race)},
-                               {13, ToNumber(type.Hero)},
-                               {15, 0},
-                               {6, int32_t{ToNumber(type.Class)}},
-                               {60, ToNumber(ETutorialStep::T01Start)}}),
+                              {{EParameterCode::Name, name},
+                               {EParameterCode::Race, ToNumber(type.Race)},
+                               {EParameterCode::Hero, ToNumber(type.Hero)},
+                               {EParameterCode::StartBonus, 0},
+                               {EParameterCode::CharacterClass, int32_t{ToNumber(type.Class)}},
+                               {EParameterCode::Status, ToNumber(ETutorialStep::T01Start)}}),
                           EErrorCode::Ok);
                 return client;
             }
@@ -73,7 +73,7 @@ namespace Trelvane::Server
 
             EErrorCode SetStep(TestClient& client, ETutorialStep step)
             {
-                return Ask(client, OperationCode::TutorialStep, {{112, ToNumber(step)}});
+                return Ask(client, OperationCode::TutorialStep, {{EParameterCode::Id, ToNumber(step)}});
             }
 
             bool ComesTo(TestClient& client, ELocation location)
@@ -157,7 +157,8 @@ namespace Trelvane::Server
     {
         auto& client = Newcomer("anna");
         Enter(client);
-        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::Skip)}}),
+        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand,
+                      {{EParameterCode::BonusType, ToNumber(ETutorialCommand::Skip)}}),
                   EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(client).Tutorial.TutorialStep, ETutorialStep::Finish);
         Enter(client);
@@ -191,7 +192,8 @@ namespace Trelvane::Server
         EXPECT_EQ(chain()[2].second, End);
         EXPECT_EQ(chain()[3], std::pair(ETask::T8Brutos, Start));
 
-        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::Skip)}}),
+        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand,
+                      {{EParameterCode::BonusType, ToNumber(ETutorialCommand::Skip)}}),
                   EErrorCode::Ok);
         EXPECT_EQ(chain()[3].second, Failed);
         Enter(client);
@@ -241,9 +243,9 @@ namespace Trelvane::Server
         const auto before = MapOf(client)->Buildings.OldBuildings.size();
         for (int i = 0; i < 2; ++i)
         {
-            EXPECT_EQ(
-                Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::AddCrystallsForRadar)}}),
-                EErrorCode::Ok);
+            EXPECT_EQ(Ask(client, OperationCode::TutorialCommand,
+                          {{EParameterCode::BonusType, ToNumber(ETutorialCommand::AddCrystallsForRadar)}}),
+                      EErrorCode::Ok);
             EXPECT_EQ(AskWith(client, OperationCode::GetTemplate,
                               TemplateRequest{ETemplateRequest::Chapter, "T3DefenceHarv", MapPos(0, 0)}),
                       EErrorCode::Ok);
@@ -259,7 +261,7 @@ namespace Trelvane::Server
     {
         auto& client = Newcomer("anna");
         const auto buy = [&](ETutorialCommand goods) {
-            return Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(goods)}});
+            return Ask(client, OperationCode::TutorialCommand, {{EParameterCode::BonusType, ToNumber(goods)}});
         };
         EnterChapter(client, ELocation::T2Allies);
         EXPECT_NE(buy(ETutorialCommand::T0AddAlly), EErrorCode::Ok);
