@@ -1,8 +1,10 @@
 #include "client/socialmap/SocialCloudController.h"
 
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/socialmap/map/SocialMapUIController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -71,8 +73,15 @@ namespace Trelvane::Client
             Close();
     }
 
+    bool SocialCloudController::IsHeroNeeded()
+    {
+        return PlayerLinks::IsBattle || (PlayerLinks::PlayerPerson && PlayerLinks::PlayerPerson->IsDead());
+    }
+
     void SocialCloudController::OpenMap()
     {
+        if (IsHeroNeeded()) // since they began to close
+            return;
         auto& screens = *UIController::I;
         const Link camera = Camera::Main();
         screens.SetStatus(ESubScreen::SocialMap);

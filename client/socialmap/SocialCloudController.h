@@ -32,5 +32,6 @@ namespace Trelvane::Client
         void PlayAll(const std::string& ending);
         void OpenMap();
         static void OpenLand();
+        static bool IsHeroNeeded(); // on his land
     };
 }

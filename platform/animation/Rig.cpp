@@ -4,6 +4,7 @@
 
 #include "base/Records.h"
 #include "platform/files/EngineLog.h"
+#include "platform/maths/Color.h"
 #include "platform/objects/FieldWalk.h"
 
 namespace Trelvane::Platform
@@ -38,6 +39,15 @@ namespace Trelvane::Platform
                 value = field->In(value);
                 type = field->Type;
                 path.remove_prefix(std::min(name.size() + 1, path.size()));
+            }
+            if (type == &TypeOf<Color>()) // written as one text, but moved part by part
+            {
+                auto& color = *static_cast<Color*>(value);
+                return path == "R"   ? &color.R
+                       : path == "G" ? &color.G
+                       : path == "B" ? &color.B
+                       : path == "A" ? &color.A
+                                     : nullptr;
             }
             const bool isNumber = type->Kind == EKind::Real && type->Size == sizeof(float) && path.empty();
             return isNumber ? static_cast<float*>(value) : nullptr;

@@ -7,9 +7,13 @@
 #include "client/socialmap/map/SocialMapMineOrLairController.h"
 #include "client/socialmap/map/SocialMapMonster.h"
 #include "client/socialmap/map/SocialMapPlayerController.h"
+#include "client/socialmap/menus/BiomsInfoController.h"
+#include "client/socialmap/menus/MenuBiomController.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/socialmap/titan/TitanRatingController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/AnyItem.h"
@@ -26,6 +30,7 @@
 #include "common/social/TitanPart.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextResource.h"
+#include "platform/interface/Interface.h"
 #include "roads/SocialRoad.h"
 #include "server/Profile.h"
 
@@ -322,6 +327,54 @@ namespace Trelvane::Roads
                 player.Look("History");
                 player.Tap("#CloseHistory");
                 LeaveFocus(player);
+            }));
+    }
+
+    // On a flight nothing can be tapped; who has left is forgotten; an attack calls the player back to his land.
+    TEST_P(SocialWaysRoadTest, TheCameraKeepsToItsWay)
+    {
+        MakeHero(&GiveGoods);
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        StopRounds();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenMap(player);
+                TapThing(player, BiomAt(Map::PlayerCurrent->PositionPlayer));
+                const auto& rows = Map::I->MenuBiom->Bioms.Instances;
+                const auto next = rows[0]->NameBiom;
+                const auto first = MiddleOf(*rows[0]), second = MiddleOf(*rows[1]);
+                player.Press(first);
+                player.Press(second);
+                player.Press(Platform::Interface::Current().Size() / 2);
+                player.Wait(4);
+                ASSERT_TRUE(Map::I->BiomSelect);
+                EXPECT_EQ(NameOf(Map::I->BiomSelect->BiomId), next);
+                EXPECT_TRUE(Map::I->MenuBiomRoot->IsActive());
+                LeaveFocus(player);
+
+                // The wheel turns the chat that lies over the map, and doesn't lead down to the land.
+                player.Tap("#Panels/Chat");
+                player.TurnWheel(12);
+                player.Wait(3);
+                ASSERT_TRUE(Map::I);
+                player.Tap("#CloseChat");
+
+                TapThing(player, Neighbour());
+                const auto gone = Map::I->SelectedPlayer->SocMapPl;
+                for (const auto& group : Map::I->mapPlayer->Players)
+                    std::erase(group->Players, gone);
+                Map::I->Show(Map::I->mapPlayer);
+                player.Await("the whole map", [] { return IsMapShown(); });
+                EXPECT_FALSE(Map::I->FindPlayerController(gone.get()));
+
+                PlayerLinks::BattleStart();
+                player.Await("the land", [] { return !Map::I; });
+                player.Wait(3);
+                player.Look("Attacked");
+                CameraSystem::I->GotoSocial();
+                player.Wait(5);
+                EXPECT_FALSE(Map::I) << "he is needed here";
             }));
     }
 

@@ -20,6 +20,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
+#include "common/social/SocialMapPlayer.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -39,7 +40,7 @@ namespace Trelvane::Client
         {
             if (!isAsked && giver.CanGiveQuest() && !quests->GetDaylik(giver.Id))
                 SelectQuest(giver.Id);
-            if (giver.NeedOnMap() && !GetQuestPerson(giver.Id))
+            if (giver.NeedOnMap() && !GetQuestPerson(giver.Id) && !IsAway(giver.Id))
                 SpawnQuestPerson(giver.Id);
         }
     }
@@ -119,6 +120,27 @@ namespace Trelvane::Client
         RemoveDead(QuestPersons);
         for (const auto& person : QuestPersons)
             person->SetQuestPerson();
+    }
+
+    bool QuestPersonControlSystem::IsAway(EMob id)
+    {
+        const auto& own = PlayerModel::I->SocialMapPlayer;
+        return own && std::ranges::any_of(own->Persons,
+                                          [&](const auto& person)
+                                          {
+                                              return person->IsKind(ESocialPerson::Quest) && person->Type == id &&
+                                                     (!person->IsInBiom() || person->Position != own->PositionPlayer);
+                                          });
+    }
+
+    void QuestPersonControlSystem::SendAway()
+    {
+        for (const auto& person : std::vector(QuestPersons)) // each leaves the list as it goes
+            if (person && IsAway(person->Person->Id))
+            {
+                LOG(Info, "Удаление квестовика: " + NameOf(person->Person->Id));
+                person->DestroyObject();
+            }
     }
 
     void QuestPersonControlSystem::Remove(QuestPersonProfile& person)

@@ -42,6 +42,8 @@ namespace Trelvane::Client
                                              Transform* owner, EMoveType move);
         QuestPersonProfile* AddQuestPerson(const GridCell& cell); // the captain, who stays there
         void SetQuestPersons();                                   // after the quest profile has changed
+        static bool IsAway(EMob id);                              // on the map of the neighbours
+        void SendAway();                                          // who has set out there leaves the land
         void Remove(QuestPersonProfile& person);
         QuestPersonProfile* GetQuestPerson(const QuestPerson& npc) const;
         QuestPersonProfile* GetQuestPerson(EMob npc) const;

@@ -107,7 +107,8 @@ namespace Trelvane::Client
     {
         if (!IsLider())
             return;
-        _brigada.Name = Name->Content();
+        if (Name->Content() != InLanguage(_brigada.Name)) // else a given name would stay in his language for all
+            _brigada.Name = Name->Content();
         ServerController::Game->SendBrigadaEdit(_brigada);
     }
 }

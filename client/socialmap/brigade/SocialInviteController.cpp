@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/socialmap/center/CenterRatingController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIController.h"
@@ -17,7 +18,7 @@ namespace Trelvane::Client
 
     void SocialInviteController::Show(const SocialInviteInfo& invite)
     {
-        constexpr int price = 10, width = 370;
+        constexpr int price = 10, lives = 2, width = 370;
         constexpr float seconds = 5;
         Invite = invite;
         Name->Content = TextResource::ПрисоединитьсяК + " " + InLanguage(invite.Name);
@@ -38,9 +39,13 @@ namespace Trelvane::Client
                                        [state, to = invite.Invite]
                                        {
                                            const auto go = [to] { UIController::I->GoToNewLocation(*to); };
-                                           state == EFriendState::NeedApprove
-                                               ? void(PlayerModel::I->TryBuy(price + 1, ECurrency::Power, go))
-                                               : go(); // power that he lacks he can exchange
+                                           // What he lacks he can buy: power for land that is held, a life for a war.
+                                           if (state == EFriendState::NeedApprove)
+                                               PlayerModel::I->TryBuy(price + 1, ECurrency::Power, go);
+                                           else if (CenterRatingController::GetHasLife())
+                                               go();
+                                           else
+                                               PlayerModel::I->TryBuy(lives, ECurrency::Life, go);
                                        });
     }
 }

@@ -86,14 +86,12 @@ namespace Trelvane::Client
 
         std::string GetTitleTimer(ERatingOrder order)
         {
-            switch (order)
-            {
-            case ERatingOrder::CP: return Times::ToTimeStringDHM(TimeToDate::RatingMonth.GetTimeToRatingFinish());
-            case ERatingOrder::Main:
-            case ERatingOrder::Save:
-            case ERatingOrder::Explore: return Times::ToTimeStringDHM(TimeToDate::Rating2Weeks.GetTimeToRatingFinish());
-            default: return "";
-            }
+            const bool isShort =
+                order == ERatingOrder::Main || order == ERatingOrder::Save || order == ERatingOrder::Explore;
+            const int left = order == ERatingOrder::CP ? TimeToDate::RatingMonth.GetTimeToRatingFinish()
+                             : isShort                 ? TimeToDate::Rating2Weeks.GetTimeToRatingFinish()
+                                                       : 0;
+            return left > 0 ? Times::ToTimeStringDHM(left) : ""; // none on the day of its end
         }
     }
 
@@ -284,25 +282,31 @@ namespace Trelvane::Client
         return IsDecided(State) && (!Location || Location->Id != ELocation::L5KovchegPlayers);
     }
 
+    // A chapter can be begun anew for nothing.
+    bool CenterRatingController::CostsLife() const
+    {
+        return !CostsPower() && Location && Location->Group != ELocationGroup::Chapter;
+    }
+
     void CenterRatingController::ShowChallange(bool isMap)
     {
         const bool canEnter = CanEnter();
-        const bool costsPower = CostsPower();
-        PowerIco->SetActive(canEnter && IsDecided(State));
+        const bool costsLife = CostsLife(), lacksLife = costsLife && !GetHasLife();
+        PowerIco->SetActive(canEnter && CostsPower());
         PowerIco->Content = std::to_string(PowerToLand);
-        LifeImage->SetActive(canEnter && !costsPower);
+        LifeImage->SetActive(canEnter && costsLife);
         ChallangeButton->SetActive(Location != nullptr);
         ChallangeButton->SetInteractable(canEnter); // power that he lacks he can exchange
-        ChallangeText->Content = !GetHasLife() ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
+        ChallangeText->Content = lacksLife ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
                                  : isMap    ? GetLandText()
                                  : Location ? TextResource::СпуститьсяВСектор
                                             : "";
         Tweens::Kill(*ChallangeText);
         ChallangeText->Color = ChallangeTextColor;
-        if (canEnter && !costsPower && GetHasLife())
+        if (canEnter && costsLife && !lacksLife)
             Tweens::Tint(*ChallangeText, Color::White, 1).SetLoops(-1, ELoop::Restart);
         lifeTimer_.Stop();
-        if (canEnter && !GetHasLife())
+        if (canEnter && lacksLife)
             lifeTimer_ = Run(LifeTimer());
     }
 
@@ -323,15 +327,15 @@ namespace Trelvane::Client
             co_await Seconds{1};
             ChallangeText->Content = Times::ToTimeStringHMS(PlayerModel::I->Player->Currencies.GetLifeRestore());
         }
-        ChallangeButton->SetInteractable(true);
-        ChallangeText->Content = GetLandText();
+        lifeTimer_ = {};
+        ShowChallange(Location && Location->IsMap());
     }
 
     void CenterRatingController::GoToNewLocation()
     {
         if (!Location) // he has looked at the ratings while he bought the life for it
             return;
-        if (!GetHasLife())
+        if (CostsLife() && !GetHasLife())
         {
             PlayerModel::I->TryBuy(LivesToLand, ECurrency::Life,
                                    []

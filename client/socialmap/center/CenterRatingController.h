@@ -86,6 +86,7 @@ namespace Trelvane::Client
         void ShowChallange(bool isMap);
         bool CanEnter() const;
         bool CostsPower() const;
+        bool CostsLife() const;
         std::string GetLandText() const;
         Routine LifeTimer();
         void GoToNewLocation();

@@ -7,6 +7,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/widgets/InfoImageController.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/Location.h"
 #include "common/util/TextLocalExt.h"
 
@@ -50,7 +51,7 @@ namespace Trelvane::Client
     void LocationButtonController::SetReach(bool isSeen)
     {
         // Outside of the tutorial the lock is a mark only: the land can be looked at.
-        Button->SetEnabled(isSeen && (!IsLocked() || !PlayerModel::IsTutorial()));
+        Button->SetEnabled(isSeen && (!IsLocked() || !PlayerModel::IsTutorial() || !MainConstants::IsLockEnabled));
     }
 
     void LocationButtonController::ShowMessage(bool show)

@@ -83,7 +83,7 @@ namespace Trelvane::Client
         PlayerCurrent = map->GetSocmapPlayer(profile._id);
         mapPlayer = socialMapPlayersData = map;
         TellNotice(limitBefore);
-        SendAwayQuestPersons();
+        QuestPersonControlSystem::I().SendAway();
 
         const auto own = map->GetSocPlayers(profile);
         socialMapPlayers = own ? own : map->Players.front();
@@ -108,7 +108,10 @@ namespace Trelvane::Client
             RefreshBuildingFocus();
         for (const auto& entry : MenuBiom->Bioms.Instances)
             entry->UpdateData(socialMapBiomDatas, PlayerCurrent ? PlayerCurrent->LimitOfAction : ActionsOfNobody);
+        const auto looked = SelectedPlayer ? SelectedPlayer->SocMapPl->Id : "";
         DrawGroups();
+        if (SelectedPlayer && (!SelectedPlayer->SocMapPl || SelectedPlayer->SocMapPl->Id != looked)) // he has left
+            Run(UnShowAnyObject(time, InFocus()));
         ReadRole();
         DrawMonsters();
         if (MineOrLairSelect)
@@ -116,17 +119,18 @@ namespace Trelvane::Client
         else
             for (const auto& view : listBiom)
                 view->ShowMineOrLair(mapBuilding, true);
-        if (BiomSelect || BuildingSelect || SelectedPlayer || !LairIdSelect.empty())
+        if (IsNear() && !MineOrLairSelect)
             for (const auto& view : listBiom)
                 view->PlaceMineOrLair.Hide();
         if (!LairIdSelect.empty())
             RefreshMonsterFocus();
-        if (BiomSelect || BuildingSelect || MineOrLairSelect || SelectedPlayer || !LairIdSelect.empty())
+        if (IsNear())
             ForAllUsers([this](SocialMapPlayerController& view) { view.SetActive(&view == SelectedPlayer.Get()); });
-        map->ForAllPlayers([this](const SocialMapPlayer& player) { SelectedBiom(player); });
+        if (PlayerCurrent)
+            SelectedBiom(*PlayerCurrent); // the menus hold nobody else's persons
         for (const auto& view : listBiom)
             view->UpdateData(map);
-        if (SelectedPlayer && !state && stateCloseOne)
+        if (SelectedPlayer && !isCovered_)
             ShowDetals();
     }
 
@@ -152,22 +156,6 @@ namespace Trelvane::Client
         message->SetActive(true);
         message->Show(text, Color::White);
         Delay(seconds, [this] { message->SetActive(false); });
-    }
-
-    // Who travels on the map is no longer on the land.
-    void SocialMapUIController::SendAwayQuestPersons() const
-    {
-        if (!PlayerCurrent)
-            return;
-        auto& land = QuestPersonControlSystem::I();
-        for (const auto& person : PlayerCurrent->Persons)
-            if (person->IsKind(ESocialPerson::Quest) &&
-                (!person->IsInBiom() || person->Position != PlayerCurrent->PositionPlayer))
-                if (auto* view = land.GetQuestPerson(person->Type))
-                {
-                    LOG(Info, "Удаление квестовика: " + NameOf(person->Type));
-                    land.Remove(*view);
-                }
     }
 
     // ---- players ----
@@ -339,7 +327,7 @@ namespace Trelvane::Client
         const auto place = mapPlayer->GetMineOrLair(view.MineOrLair->_id);
         if (!place)
         {
-            Run(UnShowAnyObject(time, {.MineOrLair = MineOrLairSelect}));
+            Run(UnShowAnyObject(time, InFocus()));
             return;
         }
         view.Show(place, CountInside(place->_id) > 0);
@@ -365,7 +353,7 @@ namespace Trelvane::Client
             { return shown->Monster->_id == LairIdSelect && shown->Monster->Coordinate == LairCoordinate; });
         if (view == ListMonsters.end() || !PlayerCurrent)
         {
-            Run(UnShowAnyObject(time, {.MonsterId = LairIdSelect}));
+            Run(UnShowAnyObject(time, InFocus()));
             return;
         }
         const auto& monster = (*view)->Monster;

@@ -33,35 +33,80 @@ namespace Trelvane::Client
                                                     [biom](const auto& person) { return person->Position == biom; });
     }
 
+    // ---- what is looked at ----
+
+    // Where the camera is decides what a tap may do. On a flight nothing is in focus and no tap counts.
+    void SocialMapUIController::Enter(EStep step, const Target& at)
+    {
+        using enum EStep;
+        step_ = step;
+        state = step == Whole || (step == FlyingIn && state);
+        stateOne = !isCovered_ && (step == Whole || step == FlyingOut);
+        stateCloseOne = !isCovered_ && (step == Whole || step == InFocus);
+        isBiom = at.Building != nullptr;
+        SelectedPlayer = at.Player;
+        BiomSelect = at.Biom;
+        BuildingSelect = at.Building;
+        MineOrLairSelect = at.MineOrLair;
+        LairIdSelect = at.Monster ? at.Monster->Monster->_id : at.MonsterId;
+        LairCoordinate = at.Monster ? at.Monster->Monster->Coordinate : at.MonsterCoordinate;
+        zoom = 0;
+    }
+
+    SocialMapUIController::Target SocialMapUIController::InFocus() const
+    {
+        return {SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect, LairCoordinate};
+    }
+
+    void SocialMapUIController::Cover(bool isCovered)
+    {
+        isCovered_ = isCovered;
+        Enter(step_, InFocus());
+    }
+
+    namespace
+    {
+        // Of what may have left the map, or its place there, before the camera arrives.
+        std::string IdOf(const SocialMapUIController::Target& target)
+        {
+            return target.Player       ? target.Player->SocMapPl ? target.Player->SocMapPl->Id : ""
+                   : target.MineOrLair ? target.MineOrLair->MineOrLair ? target.MineOrLair->MineOrLair->_id : ""
+                   : target.Monster    ? target.Monster->Monster->_id
+                                       : "";
+        }
+    }
+
+    // ---- the way there ----
+
     Routine SocialMapUIController::ShowAnyObject(float seconds, Target to)
     {
+        Enter(EStep::FlyingIn);
         ChatButton->SetActive(false);
+        InfoPlayer->SetActive(false);
         ButtonClose->IsInteractable = false;
-        MenuPersonsController::SelectSocPerson = nullptr;
-        BiomsInfoController::Move = PersonsInfoController::startAnim2 = PersonsInfoController::MoveTo = false;
-        for (const auto& entry : MenuBiom->Bioms.Instances)
-            entry->startAnim = true;
+        MenuPersonsController::PutDown();
         for (auto* shown : {&ButtonLocation->GetObject(), &ButtonTitan->GetObject(), &*RaundRoot})
             shown->SetActive(false);
-        const auto monster = to.Monster ? to.Monster->Monster->_id : "";
-        if (to.Monster)
+        const bool isMonster = to.Monster != nullptr;
+        const auto id = IdOf(to);
+        if (isMonster)
             to.Monster->UnShowStrength();
         co_await Seconds{seconds};
 
-        // Meanwhile the server may have sent a new map, on which it has a new view, or none.
-        if (!monster.empty())
+        // Meanwhile the server may have sent a new map, on which a monster has a new view.
+        if (isMonster)
         {
             const auto view =
-                std::ranges::find(ListMonsters, monster, [](const auto& known) { return known->Monster->_id; });
+                std::ranges::find(ListMonsters, id, [](const auto& known) { return known->Monster->_id; });
             to.Monster = view == ListMonsters.end() ? nullptr : *view;
         }
-        const auto& place = to.MineOrLair ? to.MineOrLair->MineOrLair : nullptr;
-        if ((!monster.empty() && !to.Monster) || (place && place->TypeBuilding == ESocMapBuilding::None))
+        if (IdOf(to) != id)
         {
-            Run(UnShowAnyObject(seconds, {.MineOrLair = to.MineOrLair, .MonsterId = monster}));
+            Run(UnShowAnyObject(seconds, {}));
             co_return;
         }
 
+        Enter(EStep::InFocus, to);
         ForAllUsers([](SocialMapPlayerController& view) { view.SetActive(false); });
         if (to.Player)
             OpenPlayerFocus(*to.Player);
@@ -88,27 +133,22 @@ namespace Trelvane::Client
         if (to.MineOrLair || to.Monster)
             for (auto* panel : {&MenuSpaceport->GetObject(), &*MenuEncounterRoot, &*MenuBiomRoot})
                 panel->SetActive(true);
-        state = false;
         ButtonClose->IsInteractable = true;
     }
 
     void SocialMapUIController::OpenPlayerFocus(SocialMapPlayerController& player)
     {
         player.SetActive(true);
-        SelectedPlayer = &player;
-        ShowDetals();
         if (const auto port = BuildingOf(BiomPlace); port && port->LevelBuilding >= 1 && SelectLeftTayer == 0)
-        {
             SelectLeftTayer = 1;
-            player.UpdateSelectTayer(1, SelectRightTayer);
-        }
+        player.UpdateSelectTayer(SelectLeftTayer, SelectRightTayer);
+        ShowDetals();
     }
 
     void SocialMapUIController::OpenBiomFocus(LocationSocialMapControl& biom)
     {
         ButtonMoveBiom->SetActive(true);
         ButtonMoveBiomTwo->SetActive(false);
-        BiomSelect = &biom;
         biom.SetActive(true);
         biom.Tower->SetActive(false);
         const int limit = PlayerCurrent ? PlayerCurrent->LimitOfAction : 0;
@@ -132,7 +172,6 @@ namespace Trelvane::Client
     {
         ButtonMoveBiomTwo->SetActive(true);
         ButtonMoveBiom->SetActive(false);
-        BuildingSelect = &building;
         for (auto* panel : {&*MenuEncounterRoot, &*MenuBiomRoot, &building.GetObject()})
             panel->SetActive(true);
         building.Show(building.IdBiom, PlayerCurrent, *MenuPersonsToBiom, *Person, *PersonsInEncounter);
@@ -157,7 +196,6 @@ namespace Trelvane::Client
     {
         constexpr float lifetime = 60'000;
         const auto& place = view.MineOrLair;
-        MineOrLairSelect = &view;
         view.SetActive(true);
         view.SelectMineOrLair();
         MenuSpaceport->ShowForMineOrLair(place);
@@ -179,8 +217,7 @@ namespace Trelvane::Client
     void SocialMapUIController::OpenMonsterFocus(SocialMapMonster& view)
     {
         const auto& monster = view.Monster;
-        LairIdSelect = monster->_id;
-        LairCoordinate = monster->Coordinate;
+        view.UnShowStrength();
         ReadRole(); // it may have come after the map
         const auto reach = ReachOf(MapPlace::Of(view));
         if (PlayerCurrent)
@@ -194,14 +231,15 @@ namespace Trelvane::Client
             list->SetActive(false);
     }
 
+    // ---- and back ----
+
     Routine SocialMapUIController::UnShowAnyObject(float seconds, Target from)
     {
         constexpr float hiddenX = -140;
-        stateCloseOne = false;
+        Enter(EStep::FlyingOut);
         ButtonClose->IsInteractable = false;
         Tweens::MoveLocal(CurrencyPanel->GetTransform(), EAxis::X, hiddenX, seconds);
         InfoPlayer->SetActive(false);
-        stateOne = true;
         ForAllUsers([](SocialMapPlayerController& view) { view.SetActive(view.SocMapPl != nullptr); });
         for (const auto& view : listBiom)
         {
@@ -217,19 +255,11 @@ namespace Trelvane::Client
         {
             from.Player->UnShow();
             MenuRoot->SetActive(false);
-            SelectedPlayer = nullptr;
         }
         if (from.Biom)
-        {
-            from.Biom->UnSelectBiom();
-            from.Biom->Tower->SetActive(true);
-            MenuBiomRoot->SetActive(false);
-            BiomSelect = nullptr;
-            ButtonMoveBiom->SetActive(false);
-            ButtonMoveBiomTwo->SetActive(false);
-        }
+            LeaveBiom(*from.Biom);
         if (from.Building)
-            LeaveBuilding();
+            LeaveBuilding(*from.Building);
         MonstersRoot->SetActive(true);
         if (from.MineOrLair || !from.MonsterId.empty())
         {
@@ -243,9 +273,6 @@ namespace Trelvane::Client
                     view->SetActive(true);
             for (auto* panel : {&MenuSpaceport->GetObject(), &*MenuEncounterRoot, &*MenuBiomRoot, &*TimerEncouter})
                 panel->SetActive(false);
-            MineOrLairSelect = nullptr;
-            LairCoordinate = -1;
-            LairIdSelect.clear();
         }
         for (const auto& view : listBiom)
             view->ShowMineOrLair(mapBuilding, false);
@@ -259,28 +286,34 @@ namespace Trelvane::Client
             for (const auto& view : ListMonsters)
                 if (view)
                     view->ShowStrength();
-        state = stateCloseOne = true;
-        for (auto* shown : {&ButtonLocation->GetObject(), &ButtonTitan->GetObject(), &*RaundRoot})
-            shown->SetActive(true);
+        Enter(EStep::Whole);
+        ButtonLocation->SetActive(true);
         ButtonClose->IsInteractable = true;
         ShowChatSocial();
+        // A chat that still covers the map shows the others when it is closed.
+        for (auto* shown : {&ChatButton->GetObject(), &ButtonTitan->GetObject(), &*RaundRoot})
+            shown->SetActive(!isCovered_);
     }
 
-    // Also on the way to its biome.
-    void SocialMapUIController::LeaveBuilding()
+    // Also on the way to its building, or to the next one.
+    void SocialMapUIController::LeaveBiom(LocationSocialMapControl& biom)
     {
-        if (!BuildingSelect)
-            return;
-        isBiom = false;
+        biom.UnSelectBiom();
+        biom.Tower->SetActive(true);
+        for (auto* panel : {&*MenuBiomRoot, &ButtonMoveBiom->GetObject(), &ButtonMoveBiomTwo->GetObject()})
+            panel->SetActive(false);
+    }
+
+    void SocialMapUIController::LeaveBuilding(SocMapBuildingController& building)
+    {
         for (auto* panel : {&MenuSpaceport->GetObject(), &MenuPersonsToBiom->GetObject(), &*MenuEncounterRoot,
                             &*MenuBiomRoot, &PersonsInQueue->GetObject(), &PersonsInEncounter->GetObject(),
                             &ButtonMoveBiom->GetObject(), &ButtonMoveBiomTwo->GetObject()})
             panel->SetActive(false);
-        BuildingSelect->UnShow();
+        building.UnShow();
         for (const auto& view : listBiom)
-            if (view->IsHomeOf(*BuildingSelect))
+            if (view->IsHomeOf(building))
                 view->UnSelectBuilding();
-        BuildingSelect = nullptr;
     }
 
     Routine SocialMapUIController::CheckCamera()

@@ -39,9 +39,9 @@ namespace Trelvane::Client
     void SocialMapPlayerController::Show(const MapEntry& player)
     {
         SetActive(player != nullptr);
+        SocMapPl = player;
         if (!player)
             return;
-        SocMapPl = player;
         PlayerName->Content = InLanguage(player->Name);
         PlayerName->Color = IsOwn() ? Colors::TRYellow : player->OnLine ? Colors::XpGreen : Color::White;
         if (IsOwn())
@@ -127,10 +127,10 @@ namespace Trelvane::Client
         {
             std::vector<Ref<AnyItem>> held;
             for (const auto& collection : player.Collections.Collections)
-                if (collection.Type().Level == SelectLeftTayer)
+                if (collection.Type().Level == SelectLeftTayer && collection.Count > 0)
                     held.push_back(MakeRef<AnyItem>(collection.Id, collection.Count));
             for (const auto& bonus : player.Bonuses.Bonuses)
-                if (bonus.Type().Group == EBonusGroup::Super)
+                if (bonus.Type().Group == EBonusGroup::Super && bonus.Count > 0)
                     held.push_back(MakeRef<AnyItem>(bonus.Id, bonus.Count));
             left.Show(held, true, false);
         }
@@ -155,12 +155,14 @@ namespace Trelvane::Client
     void SocialMapPlayerController::UnShow()
     {
         Bildings.Clear();
-        IcoQuestion->SetActive(!SocMapPl->ListExchanges.empty());
         Gold->SetActive(false);
-        IsOwn() ? UnShowChatMessagesPlayers() : ShowChatMessagesPlayers();
         TargetRoot->SetActive(false);
         BigCPRoot->SetActive(false);
         CPRoot->SetActive(true);
         Header->SetActive(true);
+        if (!SocMapPl) // he has left
+            return;
+        IcoQuestion->SetActive(!SocMapPl->ListExchanges.empty());
+        IsOwn() ? UnShowChatMessagesPlayers() : ShowChatMessagesPlayers();
     }
 }

@@ -94,13 +94,10 @@ namespace Trelvane::Client
         }
 
         if (!state && stateCloseOne)
-            return CloseObject({SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect});
+            return CloseObject(InFocus());
         if (!state || !stateOne)
             return;
-        SelectedPlayer = to.Player;
         AudioCollection::CameraIn();
-        stateOne = false;
-        isBiom = to.Building != nullptr;
         pos_cam_old = cam->GetTransform().Position();
         if (to.Building)
             FlyToBuilding(*to.Building);
@@ -149,7 +146,10 @@ namespace Trelvane::Client
         UnVisible(isLeft ? listLeftButton : listRightButton);
         Tint(button, Color::White);
         if (SelectedPlayer)
+        {
             SelectedPlayer->UpdateSelectTayer(SelectLeftTayer, SelectRightTayer);
+            CheckOffer();
+        }
     }
 
     void SocialMapUIController::SelectedBiom(const SocialMapPlayer& player)
@@ -196,6 +196,8 @@ namespace Trelvane::Client
 
     void SocialMapUIController::MoveBiom()
     {
+        if (!stateCloseOne) // he is on his way already
+            return;
         if (BiomSelect)
         {
             auto* building = BiomSelect->Tower->GetComponentBelow<SocMapBuildingController>(true);
@@ -205,11 +207,7 @@ namespace Trelvane::Client
             if (!building)
                 return;
             FlyToBuilding(*building);
-            BiomSelect->UnSelectBiom();
-            MenuBiomRoot->SetActive(false);
-            BiomSelect->Tower->SetActive(true);
-            BiomSelect = nullptr;
-            isBiom = true;
+            LeaveBiom(*BiomSelect);
             Run(ShowAnyObject(time, {.Building = building}));
             return;
         }
@@ -220,8 +218,7 @@ namespace Trelvane::Client
         if (home == listBiom.end())
             return;
         FlyToBiom(**home);
-        LeaveBuilding();
-        BiomSelect = *home;
+        LeaveBuilding(*BuildingSelect);
         Run(ShowAnyObject(time, {.Biom = *home}));
     }
 
@@ -229,11 +226,10 @@ namespace Trelvane::Client
     {
         const auto id = ParseEnum<EBiom>(name).value_or(EBiom::None);
         const auto to = std::ranges::find(listBiom, id, [](const auto& view) { return view->BiomId; });
-        if (to == listBiom.end())
+        if (to == listBiom.end() || !stateCloseOne)
             return;
         if (BiomSelect)
-            BiomSelect->Tower->SetActive(true);
-        BiomSelect = *to;
+            LeaveBiom(*BiomSelect);
         FlyToBiom(**to);
         Run(ShowAnyObject(time, {.Biom = *to}));
     }
@@ -242,13 +238,13 @@ namespace Trelvane::Client
     {
         if (!biom.Selected && biom.BiomData && biom.BiomData->Explored)
             MenuPersonsToBiom->MovePersonToBiom(biom);
-        for (const auto& entry : MenuBiom->Bioms.Instances)
-            entry->startAnim = true;
     }
 
     void SocialMapUIController::MovePlayer(const MapEntry& player)
     {
-        Run(UnShowAnyObject(0, {SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect}));
+        if (!stateCloseOne)
+            return;
+        Run(UnShowAnyObject(0, InFocus()));
         if (const auto view = FindPlayerController(player.get()))
             cam->GetTransform().SetLocalPosition(EyeOver(MapPlace::Of(*view)));
     }
@@ -272,12 +268,13 @@ namespace Trelvane::Client
     void SocialMapUIController::ClickExchange(const std::string& userId)
     {
         const auto exchange = MakeRef<SocialExchange>();
+        const auto from = MenuResourceLeft->Chosen(), to = MenuResourceRight->Chosen();
+        if (!from || !to)
+            return;
+        if (from->IsEqual(*to))
+            return TellFor(LocalText::Get("SocialSameGoods"));
         exchange->From = MenuResourceLeft->GetData();
         exchange->To = MenuResourceRight->GetData();
-        if (!exchange->From || !exchange->To)
-            return;
-        if (exchange->From->IsEqual(*exchange->To))
-            return TellFor(LocalText::Get("SocialSameGoods"));
         ServerController::Game->SendResourceExchange(userId, exchange, ESocialExchangeCommand::Create, EBiom::None, "",
                                                      nullptr);
         const auto flying = Clone(&*ExchangePrefab, {.Parent = &*ExchangeAnimationRoot});

@@ -26,6 +26,7 @@
 #include "client/socialmap/menus/SocialMapCurrencyPanelController.h"
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/socialmap/titan/TitanRatingController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/EEnviroment.h"
@@ -112,8 +113,8 @@ namespace Trelvane::Client
         game.SendGetSocialMap();
         LOG(Info, "SocialMap: OnEnable");
 
-        // A screen that was closed while something covered it must take taps again.
-        state = stateOne = stateCloseOne = true;
+        Cover(false); // one that was closed while something covered it must take taps again
+        Enter(EStep::Whole);
         for (const auto& panel : {&*MenuRoot, &*MenuBiomRoot, &*MenuEncounterRoot, &MenuSpaceport->GetObject(),
                                   &*TimerEncouter, &InfoPlayer->GetObject(), &message->GetObject()})
             panel->SetActive(false);
@@ -183,21 +184,19 @@ namespace Trelvane::Client
     // The chat, or a player's history.
     void SocialMapUIController::CloseSidePanel(bool isHistory)
     {
-        (isHistory ? ButtonHistory : ChatButton)->SetActive(true);
         if (const auto& window = isHistory ? History : Chat)
             window->SetActive(false);
-        stateOne = stateCloseOne = true;
+        Cover(false);
         MenuLocation->SetActive(true);
         CurrencyPanel->SetActive(true);
         RaundRoot->SetActive(state);
         ButtonTitan->SetActive(state);
-        if (!isHistory && BuildingSelect)
+        if (BuildingSelect)
             MenuEncounterRoot->SetActive(true);
         if (!SelectedPlayer)
-            return;
-        MenuResourceRoot->SetActive(IsTrading());
-        MenuRoot->SetActive(true);
+            return ChatButton->SetActive(step_ != EStep::FlyingOut); // it comes back when he has arrived
         SelectedPlayer->Header->SetActive(true);
+        ShowDetals(); // a map may have come meanwhile
     }
 
     void SocialMapUIController::OnFrame()
@@ -209,8 +208,8 @@ namespace Trelvane::Client
             1 - static_cast<float>(Times::GlobalSecondsFromNow(next)) / static_cast<float>(SocialMapInfo::RoundSeconds);
         if (state)
         {
-            // Who comes nearer goes down to the land again.
-            const float wheel = Input::Axis("Mouse ScrollWheel");
+            // Who comes nearer goes down to the land again. Over a panel the wheel turns its list.
+            const float wheel = stateOne && !Input::IsPointerOnInterface() ? Input::Axis("Mouse ScrollWheel") : 0;
             if (wheel != 0)
                 zoom = wheel > 0 ? zoom + wheel : 0;
             if (zoom >= ZoomToClose)
@@ -222,8 +221,10 @@ namespace Trelvane::Client
         else if (zoom >= ZoomToClose)
         {
             zoom = 0;
-            CloseObject({SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect});
+            CloseObject(InFocus());
         }
+        if (PlayerLinks::IsBattle && !isClosing_) // an attack calls him back to his land
+            Close();
         CheckSelect();
     }
 
@@ -232,7 +233,8 @@ namespace Trelvane::Client
         constexpr float leaning = 13, pace = 5;
         const auto screen = Interface::Current().Size();
         cam->Angle = AngleFor(screen);
-        const float wanted = screen.X > screen.Y || stateOne ? 0 : leaning;
+        const bool isNear = step_ == EStep::FlyingIn || step_ == EStep::InFocus;
+        const float wanted = isNear && screen.X <= screen.Y ? leaning : 0;
         if (lean_ == wanted)
             return;
         lean_ = std::abs(lean_ - wanted) < 0.01F ? wanted : Lerp(lean_, wanted, Clamp01(pace * Clock::FrameSeconds()));
@@ -275,14 +277,14 @@ namespace Trelvane::Client
         for (auto* panel : {&*MenuLocation, &CurrencyPanel->GetObject(), &*MenuEncounterRoot, &*MenuRoot, &*RaundRoot,
                             &ButtonTitan->GetObject()})
             panel->SetActive(false);
-        stateOne = stateCloseOne = false;
+        Cover(true);
     }
 
     void SocialMapUIController::ShowInterface()
     {
         for (auto* panel : {&*MenuLocation, &CurrencyPanel->GetObject(), &ButtonTitan->GetObject(), &*RaundRoot})
             panel->SetActive(true);
-        stateCloseOne = true;
+        Cover(false);
     }
 
     // A button that was never shown doesn't know its picture yet.
@@ -305,7 +307,7 @@ namespace Trelvane::Client
     {
         if (const auto view = FindPlayerController(player.get()))
             view->Show(player);
-        if (SelectedPlayer && SelectedPlayer->SocMapPl->Id == player->Id)
+        if (SelectedPlayer && SelectedPlayer->SocMapPl->Id == player->Id && !isCovered_)
             ShowDetals();
     }
 
@@ -316,17 +318,24 @@ namespace Trelvane::Client
         return SelectedPlayer->IsOwn() && port && port->LevelBuilding > 0;
     }
 
-    void SocialMapUIController::ShowDetals()
+    // Whether he may make one more.
+    void SocialMapUIController::CheckOffer()
     {
         constexpr size_t mostOffers = 3;
+        if (ButtonSetExchange)
+            ButtonSetExchange->IsInteractable =
+                SelectedPlayer->SocMapPl->ListExchanges.size() < mostOffers && MenuResourceLeft->Chosen();
+    }
+
+    void SocialMapUIController::ShowDetals()
+    {
         const auto& shown = SelectedPlayer->SocMapPl;
         SelectedPlayer->ShowDetals(*MenuTrofey, *MenuResourceLeft, *MenuResourceRight, *MenuExchange, *MenuPersons,
                                    PlayerCurrent ? PlayerCurrent->LimitOfAction : 0);
         const bool isOwn = shown->Id == PlayerModel::Id(), isMadeUp = SocialMapSample::IsNeighbour(shown->Id);
         MenuResourceRoot->SetActive(IsTrading());
         MenuRoot->SetActive(true);
-        if (ButtonSetExchange)
-            ButtonSetExchange->IsInteractable = shown->ListExchanges.size() < mostOffers;
+        CheckOffer();
         if (!isOwn && !isMadeUp) // nobody would answer
             ShowChatPlayer(shown->Id);
         ShowHistoryOfPlayer();

@@ -60,15 +60,25 @@ namespace Trelvane::Client
         using Users = PoolInstancer<MapEntry, SocialMapPlayerController>;
         using Views = std::vector<Link<LocationSocialMapControl>>;
 
-        // What a camera flight leads to; at most one is given, but for a biome and its building.
+        // What a camera flight leads to: one of these, or none.
         struct Target
         {
             Link<SocialMapPlayerController> Player;
             Link<LocationSocialMapControl> Biom;
             Link<SocMapBuildingController> Building;
             Link<SocialMapMineOrLairController> MineOrLair;
-            Link<SocialMapMonster> Monster;
-            std::string MonsterId; // of a focus that ends
+            Link<SocialMapMonster> Monster; // every map that arrives makes new ones:
+            std::string MonsterId;          // what is in focus is known by these
+            int MonsterCoordinate = -1;
+        };
+
+        // Where the camera is on its way to one thing of the map and back.
+        enum class EStep
+        {
+            Whole,
+            FlyingIn, // also from one thing to the next
+            InFocus,
+            FlyingOut
         };
 
         // With what the player can strike a monster from where he is.
@@ -80,8 +90,8 @@ namespace Trelvane::Client
 
         static inline Link<SocialMapUIController> I;
         static inline Link<Camera> camMain;   // of the world, to be switched on again
-        static inline bool state = true;      // the whole map is shown, nothing is in focus
-        static inline bool stateOne = true;   // a tap may begin a focus
+        static inline bool state = true;      // the whole map is shown, nothing is in focus; set by Enter alone
+        static inline bool stateOne = true;   // a tap may begin a focus; likewise
         static inline MapEntry PlayerCurrent; // the player's own entry; none when he is not on the map
 
         // ---- the scene ----
@@ -150,11 +160,12 @@ namespace Trelvane::Client
                      ButtonMoveBiomTwo, MenuSpaceport, RewardButton, RewardButtonText, TimerEncouter, TimeEncounter,
                      TimeProgressEncouter, Bars)
 
-        // ---- what is looked at ----
+        Vector3 pos_cam_old; // before the focus
+        float time = 0;      // seconds of the last flight
+        float zoom = 0;      // how far the wheel has led out
 
-        Vector3 pos_cam_old;       // before the focus
-        float time = 0;            // seconds of the last flight
-        float zoom = 0;            // how far the wheel has led out
+        // ---- what is looked at: set by Enter alone ----
+
         bool stateCloseOne = true; // a tap may end the focus
         bool isBiom = false;       // a building is in focus: taps on biomes don't count
         Link<SocialMapPlayerController> SelectedPlayer;
@@ -163,6 +174,7 @@ namespace Trelvane::Client
         Link<SocialMapMineOrLairController> MineOrLairSelect;
         std::string LairIdSelect; // the monster in focus
         int LairCoordinate = -1;
+
         int SelectLeftTayer = 0, SelectRightTayer = 1;
         std::vector<Link<Button>> listLeftButton, listRightButton;
 
@@ -196,8 +208,10 @@ namespace Trelvane::Client
         void CloseObject(const Target& target);
         void CloseInterface(); // something else covers the map
         void ShowInterface();
+        void Cover(bool isCovered); // nothing on it can be tapped meanwhile
         void ShowDetals();
         void OnSocialMapPlayer(const MapEntry& player);
+        void TellFor(const std::string& text); // some seconds
         static void Tint(Button& button, const Color& color);
         static void UnVisible(const std::vector<Link<Button>>& buttons);
         Ref<Sprite> CaptureScreenShoot();
@@ -251,9 +265,8 @@ namespace Trelvane::Client
         void CloseSidePanel(bool isHistory);
         void ShowChests(bool isShown);
         bool IsTrading() const;
+        void CheckOffer();
         void TellNotice(int limitBefore);
-        void TellFor(const std::string& text); // some seconds
-        void SendAwayQuestPersons() const;
         void AimEye();
         Vector3 EyeOver(const Vector3& camp) const;
         void DrawGroups();
@@ -263,7 +276,12 @@ namespace Trelvane::Client
         void RefreshMineFocus();
         void RefreshMonsterFocus();
         void ReadRole();
-        void LeaveBuilding();
+        void Enter(EStep step, const Target& at);
+        void Enter(EStep step) { Enter(step, Target()); }
+        Target InFocus() const;
+        bool IsNear() const { return !state && step_ != EStep::FlyingOut; } // only one thing of the map is shown
+        void LeaveBiom(LocationSocialMapControl& biom);
+        void LeaveBuilding(SocMapBuildingController& building);
         void ShowQueues(EBiom biom, const Ref<SocialMapBuilding>& building);
         int CountInside(const std::string& building) const;
         bool HasPersonAt(EBiom biom) const;
@@ -284,6 +302,8 @@ namespace Trelvane::Client
         std::string NameOfBiom(EBiom biom) const;
 
         Tween flight_;
+        EStep step_ = EStep::Whole;
+        bool isCovered_ = false;
         float lean_ = 0; // degrees down: on an upright screen the panels take the lower half
         bool isClosing_ = false;
     };

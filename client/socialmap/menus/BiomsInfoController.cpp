@@ -33,10 +33,9 @@ namespace Trelvane::Client
         NameBiom = id;
         Name->Content = name;
         Ico->Sprite = image;
+        IsNear = vis;
         UpdateData(bd, c);
         UnMove();
-        if (!vis)
-            ButtonResearch->IsInteractable = false;
         SceneComponentsExt::SetOnClick(*ButtonResearch, [this] { Research(); });
         if (onClick)
             SceneComponentsExt::SetOnClick(*Button, std::move(onClick));
@@ -57,7 +56,7 @@ namespace Trelvane::Client
         IcoItem->SetEnabled(item != nullptr);
         if (item)
             IcoItem->Sprite = ImageExt::GetSprite(*item);
-        ButtonResearch->IsInteractable = item && (count > 0 || !MainConstants::IsLockEnabled) && HasItem();
+        ButtonResearch->IsInteractable = IsNear && item && (count > 0 || !MainConstants::IsLockEnabled) && HasItem();
     }
 
     bool BiomsInfoController::HasItem() const
@@ -151,6 +150,7 @@ namespace Trelvane::Client
         if (!blink_.IsRunning())
             return;
         std::exchange(blink_, {}).Stop();
+        startAnim = true;
         if (Selected)
             return;
         IcoNone->SetEnabled(true);

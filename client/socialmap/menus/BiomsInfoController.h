@@ -39,6 +39,7 @@ namespace Trelvane::Client
         std::string NameBiom;      // of the member
         bool TimeTick = false, startAnim = true;
         bool Selected = false; // a person is on his way there
+        bool IsNear = true;    // to a biome that is explored: it can be explored, too
 
         void Show(int c, const std::string& val, const Ref<Sprite>& image, const std::string& id,
                   const std::string& name, const Known& bd, bool vis, std::function<void()> onClick);

@@ -85,7 +85,7 @@ namespace Trelvane::Client
                                            {
                                                Send(playerId, exchange, ESocialExchangeCommand::Exchange, EBiom::None,
                                                     nullptr);
-                                               GameEvents::OnSocialBuy(*exchange->To, *exchange->From);
+                                               GameEvents::OnSocialBuy(*exchange->From, *exchange->To);
                                            });
         }
         ShowGold(exchange, playerId, isOwn || isTaken);
@@ -108,7 +108,7 @@ namespace Trelvane::Client
                                            const auto gold = MakeRef<AnyItem>(ECurrency::Gold, price);
                                            Send(playerId, exchange, ESocialExchangeCommand::ExchangeGold, EBiom::None,
                                                 gold);
-                                           GameEvents::OnSocialBuy(*gold, *exchange->From);
+                                           GameEvents::OnSocialBuy(*exchange->From, *gold);
                                        });
     }
 
@@ -150,7 +150,7 @@ namespace Trelvane::Client
                                        [exchange, command, biom]
                                        {
                                            Send(PlayerModel::Id(), exchange, command, biom, nullptr);
-                                           GameEvents::OnSocialBuy(*exchange->To, *exchange->From);
+                                           GameEvents::OnSocialBuy(*exchange->From, *exchange->To);
                                        });
     }
 

@@ -75,6 +75,8 @@ namespace Trelvane::Client
                              [&](const auto& person) { return person->Position == player.PositionPlayer; });
         Persons.ShowAll(rows, *PersonsPrefab, *PersonsRoot,
                         [](const Person& person, PersonsInfoController& row) { row.Show(person); });
+        if (Hint)
+            Hint->SetActive(player.Id == PlayerModel::Id());
         SetActive(true);
         Place(rows.size());
     }
@@ -101,8 +103,8 @@ namespace Trelvane::Client
                         [&](const Person& shown, PersonsInfoController& row)
                         {
                             row.Show(shown, PersonsInfoController::BiomList,
-                                     [this, player, biomId, type, shown, row = Link(&row)]
-                                     { PressBiomRow(player, biomId, type, shown, *row); });
+                                     [this, player, type, shown, row = Link(&row)]
+                                     { PressBiomRow(player, type, shown, *row); });
                         });
         SetActive(true);
         Place(rows.size());
@@ -139,8 +141,8 @@ namespace Trelvane::Client
                              [&](const Person& shown, PersonsInfoController& row)
                              {
                                  row.ShowToQueue(shown, queue, mostBricks,
-                                                 [this, biomId, shown, main, row = Link(&row)]
-                                                 { PressQueueRow(biomId, shown, *row, main); });
+                                                 [this, shown, main, row = Link(&row)]
+                                                 { PressQueueRow(shown, *row, main); });
                              });
         SetActive(true);
     }
@@ -149,34 +151,30 @@ namespace Trelvane::Client
 
     void MenuPersonsController::DropOnEmpty(PersonsInfoController& row)
     {
-        if (!SelectSocPerson)
-            return;
-        MovePerson(row);
-        SelectSocPerson = nullptr;
+        if (SelectSocPerson)
+            MovePerson(row);
     }
 
-    void MenuPersonsController::PressBiomRow(const Player& player, EBiom biom, ESocMapBuilding type,
-                                             const Person& person, PersonsInfoController& row)
+    void MenuPersonsController::PressBiomRow(const Player& player, ESocMapBuilding type, const Person& person,
+                                             PersonsInfoController& row)
     {
         if (!person)
             return DropOnEmpty(row);
         const auto& persons = player->Persons;
         if (std::ranges::find(persons, person) == persons.end())
             return;
-        const auto picked = *std::ranges::find_if(persons, [&](const auto& known)
-                                                  { return known->Name == person->Name && known->Position == biom; });
         const auto hero =
-            picked->IsKind(ESocialPerson::Hero) ? PlayerModel::I->Player->GetCharacterByName(picked->Name) : nullptr;
+            person->IsKind(ESocialPerson::Hero) ? PlayerModel::I->Player->GetCharacterByName(person->Name) : nullptr;
         if ((hero && hero->State == EHeroState::Selected) ||
             (Common::IsTower(type) && person->Level < LeastLevelAtTower))
             return;
         for (const auto& other : Persons.Instances)
             other->StopAnimation();
-        PickUp(picked, row);
+        PickUp(person, row);
         BiomsInfoController::Move = true;
     }
 
-    void MenuPersonsController::PressQueueRow(EBiom biom, const Person& person, PersonsInfoController& row,
+    void MenuPersonsController::PressQueueRow(const Person& person, PersonsInfoController& row,
                                               const Link<SocialMapUIController>& main)
     {
         if (!person)
@@ -190,20 +188,18 @@ namespace Trelvane::Client
                 main->SelectInfoPlayer(person);
             return;
         }
-        const auto picked = std::ranges::find_if(
-            own->Persons, [&](const auto& known)
-            { return known->Name == person->Name && known->Position == biom && known->PositionInBiom == buildId; });
-        if (picked != own->Persons.end())
-            PickUp(*picked, row);
+        PickUp(person, row);
     }
 
     void MenuPersonsController::PickUp(const Person& person, PersonsInfoController& row)
     {
+        PutDown();
         PersonMove->Show(SwitchSprite(*person), row.Ico->GetTransform(), *this, row, nullptr);
         SelectSocPerson = person;
+        LastPerson = &row;
         PersonsInfoController::SelectedLevelMenu = row.LevelMenu;
-        PersonsInfoController::startAnim2 = PersonsInfoController::MoveTo = false;
-        Run(Last(&row));
+        picking_.Stop();
+        picking_ = Run(Last(&row));
         PersonMove->SetActive(true);
     }
 
@@ -215,59 +211,58 @@ namespace Trelvane::Client
             co_return;
         v->StartAnimation();
         PersonsInfoController::MoveTo = true;
-        LastPerson = v;
     }
 
     // ---- and dropped ----
 
+    void MenuPersonsController::PutDown()
+    {
+        SelectSocPerson = nullptr;
+        BiomsInfoController::Move = PersonsInfoController::startAnim2 = PersonsInfoController::MoveTo = false;
+    }
+
     void MenuPersonsController::MovePerson(PersonsInfoController& v)
     {
-        PersonsInfoController::startAnim2 = false;
         if (v.IsBiom)
             MoveFromBuilding();
         else if (v.PersonOfCurrentPlayer)
             ReMove(v.SocPersonForRemove);
-        else if (!v.IsHead)
+        else if (v.LevelMenu == PersonsInfoController::QueueList)
             Move();
+        PutDown();
     }
 
     void MenuPersonsController::Move()
     {
         const auto& own = SocialMapUIController::PlayerCurrent;
-        if (!HasAction() || !SelectSocPerson)
+        if (!HasAction() || buildId.empty() || !own || own->GetPersonByQueue(buildId))
             return;
-        if (!buildId.empty() && own && !own->GetPersonByQueue(buildId))
-        {
-            SelectSocPerson->PersonMoveEncounter(buildId);
-            Send(nullptr, ESocialCommand::MoveToQueue);
-        }
-        PersonsInfoController::MoveTo = false;
+        SelectSocPerson->PersonMoveEncounter(buildId);
+        Send(nullptr, ESocialCommand::MoveToQueue);
     }
 
     void MenuPersonsController::ReMove(const Person& SocPerson)
     {
         Send(SocPerson, ESocialCommand::ReMoveToHead);
-        PersonsInfoController::MoveTo = false;
     }
 
     void MenuPersonsController::MoveFromBuilding()
     {
-        Send(nullptr, ESocialCommand::ReMoveFromBuilding);
-        PersonsInfoController::MoveTo = false;
+        if (!IsFree(*SelectSocPerson))
+            Send(nullptr, ESocialCommand::ReMoveFromBuilding);
     }
 
     // A quest person who leaves home leaves the land too, as soon as the server's map says so.
     void MenuPersonsController::MovePersonToBiom(BiomsInfoController& biom)
     {
         if (!HasAction() || !SelectSocPerson)
-            return;
-        BiomsInfoController::Move = false;
+            return PutDown();
         const auto to = ParseEnum<EBiom>(biom.NameBiom).value_or(EBiom::None);
         SelectSocPerson->PersonMoveBiom(to, biom.link);
         Send(nullptr, ESocialCommand::MoveTo);
         biom.MovePerson(SwitchSprite(*SelectSocPerson), biom.link);
         if (LastPerson)
             LastPerson->SelectMove(*SelectSocPerson);
-        PersonsInfoController::startAnim2 = PersonsInfoController::MoveTo = false;
+        PutDown();
     }
 }

@@ -36,8 +36,9 @@ namespace Trelvane::Client
         Link<Object> RootInfo;
         Link<Button> InfoButton;
         Link<SocialMapInfoPlayerController> InfoPanel;
+        Link<Object> Hint; // from where the player sends his own
 
-        FIELDS_AFTER(Component, PersonsRoot, PersonsPrefab, RootInfo, InfoButton, InfoPanel)
+        FIELDS_AFTER(Component, PersonsRoot, PersonsPrefab, RootInfo, InfoButton, InfoPanel, Hint)
 
         PoolInstancer<Person, PersonsInfoController> Persons;      // of a player or a biome
         PoolInstancer<Person, PersonsInfoController> PersonsQueue; // of a queue or a building
@@ -52,6 +53,7 @@ namespace Trelvane::Client
         void ShowToQueue(const std::vector<Player>& players, EBiom biomId, const Ref<SocialMapBuilding>& build,
                          bool queue, Link<PersonMoveController> person, Link<SocialMapUIController> main);
 
+        static void PutDown(); // nobody is being moved any more
         void MovePerson(PersonsInfoController& v);
         void MovePersonToBiom(BiomsInfoController& biom);
         static Ref<Sprite> SwitchSprite(const SocialPerson& p);
@@ -62,11 +64,11 @@ namespace Trelvane::Client
         void ReMove(const Person& SocPerson);
         void MoveFromBuilding();
         void PickUp(const Person& person, PersonsInfoController& row);
-        void PressBiomRow(const Player& player, EBiom biom, ESocMapBuilding type, const Person& person,
-                          PersonsInfoController& row);
-        void PressQueueRow(EBiom biom, const Person& person, PersonsInfoController& row,
-                           const Link<SocialMapUIController>& main);
+        void PressBiomRow(const Player& player, ESocMapBuilding type, const Person& person, PersonsInfoController& row);
+        void PressQueueRow(const Person& person, PersonsInfoController& row, const Link<SocialMapUIController>& main);
         void DropOnEmpty(PersonsInfoController& row);
         Routine Last(Link<PersonsInfoController> v);
+
+        RoutineLink picking_;
     };
 }

@@ -11,21 +11,34 @@ namespace Trelvane::Client
 {
     RECORDS(MenuResourceController, MenuInventarController)
 
+    std::string MenuResourceController::AmountText(int amount, const AnyItem& item) const
+    {
+        return IsPack || left_right ? fmt::format("{}/{}", amount, item.Count) : std::to_string(amount);
+    }
+
     std::string MenuResourceController::FirstText(const AnyItem& item) const
     {
-        return IsPack ? fmt::format("0/{}", item.Count) : left_right ? fmt::format("1/{}", item.Count) : "1";
+        return AmountText(IsPack ? 0 : 1, item);
+    }
+
+    MenuResourceController::Item MenuResourceController::Chosen() const
+    {
+        return HasChoice() ? Buttons.Sources[static_cast<size_t>(Pos)] : nullptr;
     }
 
     void MenuResourceController::Show(const std::vector<Item>& items, bool pos, bool packs)
     {
+        // The choice is kept while there is enough of it.
+        const auto before = Chosen();
+        const auto again =
+            std::ranges::find_if(items, [&](const Item& item) { return before && item->IsEqual(*before); });
+        const bool isKept = again != items.end();
+        Pos = isKept ? static_cast<int>(again - items.begin()) : 0;
+        CountIntMaterial = !isKept ? 1 : pos ? std::clamp((*again)->Count, 1, CountIntMaterial) : CountIntMaterial;
+
         IsPack = packs;
         countItem.assign(packs ? items.size() : 0, 0);
         left_right = pos;
-        if (Pos >= std::ssize(items))
-        {
-            Pos = 0;
-            CountIntMaterial = 1;
-        }
         Buttons.ShowAll(items, *ButtonsPrefab, *ButtonsRoot,
                         [&, index = 0](const Item& item, ImageInformerController& view) mutable
                         {
@@ -38,6 +51,12 @@ namespace Trelvane::Client
                                               Metod(at);
                                       });
                         });
+        if (!IsPack && HasChoice())
+            Buttons.Instances[static_cast<size_t>(Pos)]->Updates(AmountText(CountIntMaterial, *Chosen()));
+        if (testSnap)
+            testSnap->indexMinDist = Pos;
+        if (Nothing)
+            Nothing->SetActive(items.empty());
         SetActive(true);
         SceneComponentsExt::SetOnClick(*ButtonPlus, [this] { ClickPlus(); });
         CheckPlus();
@@ -64,8 +83,7 @@ namespace Trelvane::Client
             return;
         const auto at = static_cast<size_t>(Pos);
         const int count = IsPack ? ++countItem[at] : ++CountIntMaterial;
-        Buttons.Instances[at]->Updates(IsPack || left_right ? fmt::format("{}/{}", count, Buttons.Sources[at]->Count)
-                                                            : std::to_string(count));
+        Buttons.Instances[at]->Updates(AmountText(count, *Buttons.Sources[at]));
         CheckPlus();
     }
 
@@ -83,8 +101,8 @@ namespace Trelvane::Client
 
     MenuResourceController::Item MenuResourceController::GetData()
     {
-        return HasChoice() ? MakeRef<AnyItem>(Buttons.Sources[static_cast<size_t>(Pos)]->TakePart(CountIntMaterial))
-                           : nullptr;
+        const auto chosen = Chosen();
+        return chosen ? MakeRef<AnyItem>(chosen->TakePart(CountIntMaterial)) : nullptr;
     }
 
     std::vector<AnyItem> MenuResourceController::GetItems()

@@ -24,8 +24,9 @@ namespace Trelvane::Client
         Required<ImageInformerController> ButtonsPrefab;
         Color ColorText;
         Required<Button> ButtonPlus;
+        Link<Object> Nothing; // in place of an empty list
 
-        FIELDS_AFTER(SnapMenu, ButtonsRoot, ButtonsPrefab, ColorText, ButtonPlus)
+        FIELDS_AFTER(SnapMenu, ButtonsRoot, ButtonsPrefab, ColorText, ButtonPlus, Nothing)
 
         PoolInstancer<Item, ImageInformerController> Buttons;
         int Pos = 0; // the chosen one
@@ -37,12 +38,14 @@ namespace Trelvane::Client
         void Show(const std::vector<Item>& items, bool pos, bool packs);
         void Metod(int i) override;
         void ClickPlus();
-        Item GetData(); // none when there is nothing to choose
+        Item Chosen() const; // none when there is nothing to choose
+        Item GetData();      // the chosen amount of it, which leaves the list
         std::vector<Common::AnyItem> GetItems();
 
     protected:
         bool HasChoice() const { return Pos >= 0 && Pos < std::ssize(Buttons.Sources); }
         std::string FirstText(const Common::AnyItem& item) const;
+        std::string AmountText(int amount, const Common::AnyItem& item) const;
         void CheckPlus();
     };
 

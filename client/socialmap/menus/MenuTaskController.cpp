@@ -24,8 +24,7 @@ namespace Trelvane::Client
         const auto inside = !own ? 0
                                  : std::ranges::count(own->Persons, tower->_id,
                                                       [](const auto& person) { return person->PositionInBiom; });
-        const auto isTaken = [&](const auto& task)
-        { return own && std::ranges::any_of(own->Tasks, [&](const auto& taken) { return taken->IsEqual(*task); }); };
+        const auto isTaken = [&](const auto& task) { return own && task->Selected && task->PlayerId == own->Id; };
         const bool areAllBusy = inside == std::ranges::count_if(biom.ListTask, isTaken);
 
         Buttons.ShowAll(biom.ListTask, *ButtonsPrefab, *ButtonsRoot,

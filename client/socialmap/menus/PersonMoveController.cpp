@@ -35,11 +35,9 @@ namespace Trelvane::Client
 
     void PersonMoveController::OnFrame()
     {
-        if (Input::PointerWentUp())
-        {
-            press = false;
-            select = true;
-        }
+        if (!MenuPersonsController::SelectSocPerson) // a tap has sent him away
+            return UnShow();
+        const bool isLetGo = Input::PointerWentUp() || !Input::IsPointerHeld();
         if (press)
         {
             const auto finger = Input::PointerPosition();
@@ -47,28 +45,45 @@ namespace Trelvane::Client
             oldPositionY = std::exchange(verticalInput, finger.Y);
             const auto at = GetTransform().Position();
             GetTransform().SetPosition({at.X + horizonInput - oldPositionX, at.Y + verticalInput - oldPositionY, at.Z});
+            if (isLetGo)
+                Drop();
         }
-        else if (select)
-            Drop();
+        else if (Input::PointerWentUp() && !IsOverTarget()) // the places and biomes take a tap by themselves
+        {
+            MenuPersonsController::PutDown();
+            UnShow();
+        }
     }
 
-    // Over what cannot take him he waits for the next tap.
+    namespace
+    {
+        template <class View>
+        View* BelowFinger()
+        {
+            const auto* hit = FlatCollider::At(Input::PointerPosition());
+            return hit ? hit->GetComponent<View>() : nullptr;
+        }
+    }
+
+    bool PersonMoveController::IsOverTarget() const
+    {
+        return BelowFinger<PersonsInfoController>() || BelowFinger<BiomsInfoController>();
+    }
+
     void PersonMoveController::Drop()
     {
-        const auto* below = FlatCollider::At(Input::PointerPosition());
-        auto* row = below ? below->GetComponent<PersonsInfoController>() : nullptr;
-        auto* biom = below ? below->GetComponent<BiomsInfoController>() : nullptr;
-        if (!row && !biom)
-            return UnShow();
-        if (row && row != infoPerson.Get())
-        {
-            UnShow();
+        press = false;
+        select = true;
+        auto* row = BelowFinger<PersonsInfoController>();
+        auto* biom = BelowFinger<BiomsInfoController>();
+        const bool isOpen = biom && !biom->Selected && biom->BiomData && biom->BiomData->Explored;
+        if ((row && row == infoPerson.Get()) || (biom && !isOpen))
+            return;
+        if (row)
             MenuPerson->MovePerson(*row);
-        }
-        else if (biom && !biom->Selected && biom->BiomData && biom->BiomData->Explored)
-        {
-            UnShow();
+        else if (biom)
             MenuPerson->MovePersonToBiom(*biom);
-        }
+        MenuPersonsController::PutDown();
+        UnShow();
     }
 }

@@ -9,7 +9,8 @@ namespace Trelvane::Client
     struct MenuPersonsController;
     struct PersonsInfoController;
 
-    // The person who is being moved: he follows the finger until it lets go of him over a place or a biome.
+    // The person who is being moved: he follows the finger until it lets go of him over a place or a biome. Let go
+    // where he was taken from, he waits for a tap on one.
     struct PersonMoveController : Component
     {
         Required<Image> Ico;
@@ -17,7 +18,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Ico)
 
         bool press = false;  // the finger is still down
-        bool select = false; // it was lifted
+        bool select = false; // it was lifted, and he waits
         float oldPositionX = 0, oldPositionY = 0;
         float horizonInput = 0, verticalInput = 0;
         Link<MenuPersonsController> MenuPerson;
@@ -31,5 +32,6 @@ namespace Trelvane::Client
 
     private:
         void Drop();
+        bool IsOverTarget() const;
     };
 }

@@ -231,5 +231,6 @@ namespace Trelvane::Client
     void SocMapSpaceportController::SendToMessage()
     {
         Send(mineLairData, ECommand::TellAboutMonster);
+        SocialMapUIController::I->TellFor(LocalText::Get("SocialWarned"));
     }
 }

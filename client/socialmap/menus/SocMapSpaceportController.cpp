@@ -88,6 +88,7 @@ namespace Trelvane::Client
 
     void SocMapSpaceportController::UpdateData(const Biom& biom, int count, int head)
     {
+        LOG(Info, "SocialMap: progress: ");
         biomData = biom;
         ShowInfo(biom->building->TypeBuilding);
         if (Stars)
@@ -117,6 +118,7 @@ namespace Trelvane::Client
         const int need = TowerBricks[std::min(level, 2)], have = level == 3 ? need : biom.Brick;
         const float fill = static_cast<float>(have) / static_cast<float>(need);
         Message->SetActive(fill >= 1 && strength < 1);
+        LOG(Info, fmt::format("SocialMap: progress: {} Strenght: {}", fill, strength));
         return {have, need, fill};
     }
 

@@ -58,13 +58,15 @@ namespace Trelvane::Client
                    if (Order == ERatingOrder::TitanSosedy || Order == ERatingOrder::TitanBrigady)
                        AskForUsers();
                });
-        SocialMapUIController::stateOne = false;
+        if (const auto map = SocialMapUIController::I)
+            map->Cover(true);
         UIController::I->SetStatusFastAndSend(ESubScreen::SocialMapTitan);
     }
 
     void TitanRatingController::OnDisable()
     {
-        SocialMapUIController::stateOne = true;
+        if (const auto map = SocialMapUIController::I)
+            map->Cover(false);
         if (UIController::I)
             UIController::I->SetStatusFast(ESubScreen::SocialMap);
     }

@@ -31,7 +31,8 @@ namespace Trelvane::Client
         bool IsMine(const SocialMapTask& task)
         {
             const auto& me = PlayerModel::I->SocialMapPlayer;
-            return me && std::ranges::any_of(me->Tasks, [&task](const auto& own) { return own->IsEqual(task); });
+            return me && std::ranges::any_of(me->Tasks, [&task](const auto& own)
+                                             { return own->PlayerId == task.PlayerId && own->IsEqual(task); });
         }
     }
 

@@ -34,15 +34,20 @@ namespace Trelvane::Client
 
     float TestSnap::HeightOf(int item) const
     {
-        return PARENT_content->GetObject().Child(item)->GetTransform().Position().Y;
+        return items_[static_cast<size_t>(item)]->Position().Y;
     }
 
     void TestSnap::Measure()
     {
         const float content = PARENT_content->Position().Y;
         distancesToScroll.clear();
+        items_.clear();
         for (int i = 0; i < PARENT_content->GetObject().ChildCount(); ++i)
-            distancesToScroll.push_back(std::abs(content - HeightOf(i)));
+            if (auto* item = PARENT_content->GetObject().Child(i); item->IsActiveSelf())
+            {
+                items_.emplace_back(&item->GetTransform());
+                distancesToScroll.push_back(std::abs(content - item->GetTransform().Position().Y));
+            }
     }
 
     void TestSnap::Snap()
@@ -51,9 +56,8 @@ namespace Trelvane::Client
         if (dragging || count == 0)
             return;
         const int chosen = std::clamp(indexMinDist, 0, count - 1); // the list may have become shorter
-        const float way = distancesToScroll[static_cast<size_t>(chosen)];
-        const float goal = centralPoint->Position().Y + (chosen < count / 2 ? -way : way);
         auto place = PARENT_content->Position();
+        const float goal = centralPoint->Position().Y + place.Y - HeightOf(chosen);
         place.Y = std::lerp(place.Y, goal, Clamp01(Clock::FrameSeconds() * Pace));
         PARENT_content->SetPosition(place);
     }

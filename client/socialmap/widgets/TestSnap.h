@@ -25,7 +25,7 @@ namespace Trelvane::Client
     {
         static constexpr float Pace = 20; // of the way to the goal in a second
 
-        Required<Transform> PARENT_content; // its children are the items
+        Required<Transform> PARENT_content; // its active children are the items
         Required<Transform> centralPoint;
         Link<SnapMenu> Root; // else the next menu above it
         std::vector<float> distancesToCenter, distancesToScroll;
@@ -47,5 +47,7 @@ namespace Trelvane::Client
         void Measure();
         void Snap();
         float HeightOf(int item) const;
+
+        std::vector<Link<Transform>> items_; // those that are shown
     };
 }

@@ -62,6 +62,8 @@ namespace Trelvane::Client
                                         if (auto* depth = Camera->GetComponent<DepthOfField>())
                                             depth->Focus = PlayerLinks::PlayerTransform;
                                     });
+        GameEvents::OnBattleStart.Add(this, &CameraSystem::BreakOffRise);
+        GameEvents::OnPlayerDeath.Add(this, &CameraSystem::BreakOffRise);
     }
 
     // After the hero has moved: a frame earlier he would tremble on the screen.
@@ -344,7 +346,7 @@ namespace Trelvane::Client
         const bool isLeading = currentCamHeight_ <= TacticModeMax && UIController::I &&
                                UIController::I->SubScreen() != ESubScreen::OuterBuild &&
                                !PlayerModel::I->Player->SocialMap.empty() && !TutorialHelper::InProcess() &&
-                               !IsSocialMapBlock;
+                               !IsSocialMapBlock && !PlayerLinks::IsBattle;
         overMaxZoom_ = isLeading ? overMaxZoom_ + currentCamHeight_ - unclamped : 0;
         if (overMaxZoom_ > 0)
         {
@@ -359,7 +361,19 @@ namespace Trelvane::Client
 
     void CameraSystem::GotoSocial()
     {
-        Run(ZoomOutToSocial());
+        if (PlayerLinks::IsBattle)
+            return;
+        rise_.Stop();
+        rise_ = Run(ZoomOutToSocial());
+    }
+
+    // The hero is needed below. Clouds that have closed already part by themselves.
+    void CameraSystem::BreakOffRise()
+    {
+        std::exchange(rise_, {}).Stop();
+        overMaxZoom_ = 0;
+        if (std::exchange(areCloudsShown_, false))
+            UIObjects::SocialMapClouds()->Close();
     }
 
     Routine CameraSystem::ZoomOutToSocial()

@@ -64,6 +64,7 @@ namespace Trelvane::Client
         bool IsRotateToPlayer() const { return rotateToPlayer_; }
         void SetPosition(Vector3 position);
         void GotoSocial();
+        void BreakOffRise();
 
         // ---- moves that the game makes (CameraMoves.cpp) ----
 
@@ -134,6 +135,7 @@ namespace Trelvane::Client
         ECameraMode viewMode_ = ECameraMode::None;
         Vector3 target_;
         Tween zoom_, lean_, calming_;
+        RoutineLink rise_;                // to the social map
         std::optional<Vector3> unshaken_; // the rig's angles before a shake
         float currentCamHeight_ = 0;
         float yaw_ = DefaultAngle;

@@ -133,7 +133,11 @@ namespace Trelvane::Common::SocialMoves
         const auto& sent = command.Person;
         switch (command.Command)
         {
-        case ESocialCommand::MoveTo: return Travel(who, sent ? *sent : SocialPerson(), Find(who, sent, anybody));
+        case ESocialCommand::MoveTo:
+        {
+            const auto free = Find(who, sent, IsFree); // of two such stacks the one inside a building stays there
+            return Travel(who, sent ? *sent : SocialPerson(), free ? free : Find(who, sent, anybody));
+        }
         case ESocialCommand::MoveToQueue: return Join(who, sent ? *sent : SocialPerson(), Find(who, sent, IsFree));
         case ESocialCommand::ReMoveToHead:
         {

@@ -99,8 +99,6 @@ namespace Trelvane::Common::SocialTrade
             return Failure{"the player has enough offers"};
         if (!IsGoods(wanted.From) || !IsGoods(wanted.To) || wanted.From->IsEqual(*wanted.To))
             return Failure{"these are no goods to exchange"};
-        if (!who.HasAction())
-            return Failure{"the player has no action left"};
         if (!who.TryPay(*wanted.From))
             return Failure{"the player has not so many"};
         auto offer = MakeRef<SocialExchange>();
@@ -108,7 +106,6 @@ namespace Trelvane::Common::SocialTrade
         offer->To = Plain(*wanted.To);
         offers.push_back(std::move(offer));
         who.Me.ListExchanges = offers;
-        who.SpendAction();
         return std::nullopt;
     }
 
@@ -140,8 +137,6 @@ namespace Trelvane::Common::SocialTrade
             return Failure{"there is no such offer any more"};
         if (gold && (!HasPersonInBuilding(who.Me) || GoldPrice(*(*offer)->To) == 0))
             return Failure{"nobody sells this for gold"};
-        if (!who.HasAction())
-            return Failure{"the player has no action left"};
         const AnyItem price = gold ? AnyItem(ECurrency::Gold, GoldPrice(*(*offer)->To)) : *(*offer)->To;
         if (!who.TryPay(price))
             return Failure{"the player has not enough for this"};
@@ -152,7 +147,6 @@ namespace Trelvane::Common::SocialTrade
         if (taken.size() > TakenKept)
             taken.erase(taken.begin());
         owner.Me.ListExchanges = offers;
-        who.SpendAction();
         return std::nullopt;
     }
 
@@ -208,14 +202,13 @@ namespace Trelvane::Common::SocialTrade
             if (item.Type != EVictoryPrizeType::Bonus || std::ranges::find(kinds, item.GetBonus()) == kinds.end() ||
                 !who.Holds(item))
                 return Failure{"the player has no such bonuses"};
-        if (items.empty() || !who.HasAction())
-            return Failure{"there is nothing to add, or the player has no action left"};
+        if (items.empty())
+            return Failure{"there is nothing to add"};
         for (const auto& item : items)
         {
             who.TryPay(item);
             pack->AddItems(who.Me.Id, {item.GetBonus(), item.Count});
         }
-        who.SpendAction();
         return std::nullopt;
     }
 }

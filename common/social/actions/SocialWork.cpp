@@ -261,14 +261,15 @@ namespace Trelvane::Common::SocialWork
         const auto kind = command.Command;
         if (kind >= C::MonsterStrengthDownByPlayer && kind <= C::MonsterStrengthDownByTitan)
             return Strike(who, command, role, won);
+        if (kind == C::TellAboutMonster)
+            return Report(who, id);
+        if (kind == C::ClearMineOrLair || kind == C::IgnoreMineOrLair)
+            return Decide(who, id, kind == C::ClearMineOrLair, won);
+        if (kind != C::SpacePortLevelUp && kind != C::SpacePortStrenght)
+            return Failure{"there is no such work"};
         if (!who.HasAction())
             return NoAction;
-        const auto refusal = kind == C::TellAboutMonster ? Report(who, id)
-                             : kind == C::ClearMineOrLair || kind == C::IgnoreMineOrLair
-                                 ? Decide(who, id, kind == C::ClearMineOrLair, won)
-                             : kind == C::SpacePortLevelUp || kind == C::SpacePortStrenght
-                                 ? WorkOnBuilding(who, id, kind == C::SpacePortStrenght)
-                                 : Failure{"there is no such work"};
+        const auto refusal = WorkOnBuilding(who, id, kind == C::SpacePortStrenght);
         if (!refusal)
             who.SpendAction();
         return refusal;
@@ -283,14 +284,11 @@ namespace Trelvane::Common::SocialWork
             std::ranges::find_if(tower->ListTask, [&](const auto& known) { return known->IsEqual(*command.Task); });
         if (task == tower->ListTask.end())
             return Failure{"there is no such task any more"};
-        if (!who.HasAction())
-            return NoAction;
         const auto refusal = command.Command == ESocialTaskCommand::SelectedTask
                                  ? Select(who, command.IdBuilding, **task)
                                  : Deliver(who, *tower, **task);
         if (refusal)
             return refusal;
-        who.SpendAction();
         SortTasks(who.Map);
         return std::nullopt;
     }

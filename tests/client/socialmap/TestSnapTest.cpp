@@ -70,4 +70,16 @@ namespace Trelvane::Client
         Loop.RunFor(1);
         EXPECT_NEAR(Height(2), 1000, 0.5F);
     }
+
+    // A list that became shorter keeps hidden views, and stands closer.
+    TEST_F(TestSnapTest, HiddenItemsDontCount)
+    {
+        for (const int hidden : {2, 3})
+            Content->Child(hidden)->SetActive(false);
+        Content->Child(0)->GetTransform().SetLocalPosition({0, 30, 0});
+        Content->Child(1)->GetTransform().SetLocalPosition({0, -30, 0});
+        Snap->ToCenter(1);
+        Loop.RunFor(1);
+        EXPECT_NEAR(Height(1), 1000, 0.5F);
+    }
 }
