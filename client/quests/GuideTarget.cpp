@@ -21,6 +21,7 @@
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -441,8 +442,8 @@ namespace Trelvane::Client
         constexpr float reach = 2;
 
         if (ActiveTaskTarget && PlayerLinks::PlayerOriginal)
-            PlayerLinks::PlayerOriginal->SetMovementTarget(
-                GlobalGridController::GetNavMeshHit(ActiveTaskTarget->Position(), reach), EMoveState::ToClick);
+            PlayerLinks::PlayerOriginal->SetMovementTarget(PlaceBeside(ActiveTaskTarget->Position(), reach),
+                                                           EMoveState::ToClick);
     }
 
     void DaylikTaskInformer::ShowHelpNearTarget()

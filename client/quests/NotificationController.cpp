@@ -104,7 +104,7 @@ namespace Trelvane::Client
         codex_ = codex;
         ShowSubject(EType::Codex, EMob::No, TextResource::НовыеДанныеКодекса, TextLocalExt::LoadInfo(codex).Name,
                     Sprites::Get(&Sprites::Attention),
-                    PlayerModel::IsTutorial() ? 10.0F : 60.0F); // lessons wait for it
+                    PlayerModel::IsTutorial() ? 5.0F : 60.0F); // lessons wait for it
     }
 
     void NotificationController::Show(const PlayerAchivement& achivement)

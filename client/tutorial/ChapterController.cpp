@@ -30,6 +30,7 @@
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/skip/TutorialSkipButton.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
@@ -37,6 +38,8 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/EHelp.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
@@ -136,6 +139,7 @@ namespace Trelvane::Client
         RareUpdate();
         LeaveCapsule();
         MendHero();
+        ExplainLevel();
         if (_fs20.Frame() && said_ < Repeats)
             if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
             {
@@ -156,6 +160,14 @@ namespace Trelvane::Client
             body.LeftHand.IsDamaged || body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
         if (isHelpless && !PlayerLinks::IsPodval() && rescue_.Frame())
             RescueCapsuleController::LandResqueCapsuleFree();
+    }
+
+    // The small arrow at his portrait alone is easily missed.
+    void ChapterController::ExplainLevel()
+    {
+        if (PlayerModel::TutorialStep() >= ETutorialStep::T07OpenWay && PlayerModel::I->Character->IsNeedLevelup() &&
+            !PlayerLinks::IsBattle && TutorialHelper::NextHelps.empty())
+            TutorialHelper::ShowHelpDelay(EHelp::Avatar);
     }
 
     // At the first land that he can take.

@@ -92,6 +92,7 @@ namespace Trelvane::Client
         void Begin();
         void Tick();
         void MendHero();
+        static void ExplainLevel();
         void LeaveCapsule();
         void ExplainFlags(const std::vector<Link<GridCell>>& places);
         void RiseOnUpdateDaylik(const DaylikAction& daylikAction);

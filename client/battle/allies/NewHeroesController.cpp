@@ -112,7 +112,7 @@ namespace Trelvane::Client
             this,
             [this]
             {
-                constexpr Vector3 aside{-2, 0, 5};
+                constexpr Vector3 aside{1.9F, 0, 5.2F}; // clear of his way out of the capsule
                 constexpr float searchHeight = 20;
                 const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
                 const auto place = ClientPositionExt::ToVector3(start) + aside;

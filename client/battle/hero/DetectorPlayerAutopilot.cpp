@@ -7,6 +7,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -177,9 +178,8 @@ namespace Trelvane::Client
         if (mainTarget_)
             MoveToTargetInAutoRadius(mainTarget_, Anywhere, EMoveState::AutoRun);
         else if (GuideTarget() && DaylikTaskInformer::I && DaylikTaskInformer::I->IsCanGoto())
-            MoveToTargetInAutoRadius(
-                ClientPositionExt::InsideUnitCircle(GuideTarget()->Position(), AutoRunToTasDistance), Anywhere,
-                AutoRunToTasDistance, EMoveState::AutoRun);
+            MoveToTargetInAutoRadius(PlaceBeside(GuideTarget()->Position(), AutoRunToTasDistance), Anywhere,
+                                     AutoRunToTasDistance, EMoveState::AutoRun);
         else
             Movement->MoveState = EMoveState::No;
     }

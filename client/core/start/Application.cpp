@@ -4,6 +4,9 @@
 #include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/ServerController.h"
 #include "client/dev/scenes/TestScenes.h"
+#include "client/heroes/growth/ChangeLeagueController.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/RegistrationController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/windows/SettingsWindow.h"
 #include "platform/files/Folders.h"
@@ -34,11 +37,27 @@ namespace Trelvane::Client
             Sound.emplace();
     }
 
+    // What lies over the lobby's account and hero is left first.
+    static bool LeaveLobbyPage()
+    {
+        const auto isShown = [](const auto& page) { return page && page->IsActive(); };
+        if (isShown(RegistrationController::I) && RegistrationController::I->RealmWindow->IsActive())
+            RegistrationController::I->RealmWindow->SetActive(false);
+        else if (isShown(ChangeLeagueController::I))
+            ChangeLeagueController::I->Leave();
+        else if (isShown(CharacterCreationController::I) && isShown(CharacterCreationController::I->CloseButton))
+            CharacterCreationController::I->OnClickBackButton();
+        else
+            return false;
+        return true;
+    }
+
     static Routine FollowEscape()
     {
         for (;; co_await NextFrame())
             if (Input::WentUp(EKey::Escape) && Dock::I && !TextInput::Active() &&
-                Dock::I->AdminCanvas->IsActive()) // else a developer has hidden all pages, and calls them back
+                Dock::I->AdminCanvas->IsActive() && // else a developer has hidden all pages, and calls them back
+                (SettingsWindow::IsOpen() || !LeaveLobbyPage()))
                 SettingsWindow::OpenOrClose();
     }
 

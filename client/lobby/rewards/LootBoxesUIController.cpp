@@ -90,6 +90,9 @@ namespace Trelvane::Client
             Pool.ForAllActive(
                 [&](LootBoxController& tile)
                 {
+                    isAnySelected = isAnySelected || tile.IsSelected();
+                    if (!tile.Loot->IsHasTimer()) // the others are chosen one by one
+                        return;
                     const auto grade = GradeOf(*tile.Loot, kind);
                     auto group = std::ranges::find_if(groups, [&](const auto& one)
                                                       { return one.SkillGroup == kind && one.Rarety == grade; });
@@ -97,7 +100,6 @@ namespace Trelvane::Client
                         group = groups.insert(group, {grade, kind});
                     ++group->Count;
                     group->Selected += tile.IsSelected();
-                    isAnySelected = isAnySelected || tile.IsSelected();
                 });
         SelectorPool.ShowAll(groups, *SelectorPrefab, *LootSelectorRoot,
                              [this](const LootGroup& group, ImageInformerController& view)
@@ -108,6 +110,7 @@ namespace Trelvane::Client
                                  view.Button->Image->Color = Colors::GetColor(group.Rarety);
                                  SceneComponentsExt::SetOnClick(*view.Button, [this, group] { SelectGroup(group); });
                              });
+        PickText->SetActive(!groups.empty());
         ToGoldButton->SetInteractable(isAnySelected);
     }
 

@@ -31,10 +31,10 @@ namespace Trelvane::Client
         Required<ImageInformerController> SelectorPrefab;
         Required<Object> LootRoot, LootSelectorRoot;
         Required<Button> ToGoldButton;
-        Required<Text> ToGoldText, LimitText, CountText;
+        Required<Text> ToGoldText, LimitText, CountText, PickText;
 
         FIELDS_AFTER(Component, LootBoxPrefab, SelectorPrefab, LootRoot, LootSelectorRoot, ToGoldButton, ToGoldText,
-                     LimitText, CountText)
+                     LimitText, CountText, PickText)
         OPERATIONS(&LootBoxesUIController::Hide)
 
         PoolInstancer<Ref<Lootbox>, LootBoxController> Pool;

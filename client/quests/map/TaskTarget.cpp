@@ -1,10 +1,13 @@
 #include "client/quests/map/TaskTarget.h"
 
 #include "base/Records.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIObjects.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/quests/tasks/Task.h"
 #include "common/util/InfoTexts.h"
 
@@ -12,9 +15,19 @@ namespace Trelvane::Client
 {
     RECORDS(TaskTarget, TaskTargetDouble)
 
+    namespace
+    {
+        // The landing counts as done from the start, but has a tick only once somebody was down there.
+        bool HasPlayed()
+        {
+            const auto isNew = [](const auto& hero) { return hero->Level == 0 && hero->Experience == 0; };
+            return PlayerModel::IsPlayer && !std::ranges::all_of(PlayerModel::I->Player->Characters, isNew);
+        }
+    }
+
     void TaskTarget::Init(const Common::Task& task)
     {
-        Check->SetActive(task.IsCompleted());
+        Check->SetActive(task.IsCompleted() && (task.Type != ETask::T1Landing || HasPlayed()));
         if (task.Status == ETaskStatus::Failed)
             Check->Sprite = Sprites::Get(&Sprites::Cancel);
         Icon->GetObject().Name = NameOf(task.Type);

@@ -13,6 +13,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "common/protocol/ESubScreen.h"
@@ -72,8 +73,14 @@ namespace Trelvane::Client
         if (PlayerModel::IsTutorial())
         {
             FinishButtonText->Content = TextResource::ПерезапуститьМиссию;
-            return SceneComponentsExt::SetOnClick(*FinishButton, [id = location.Id]
-                                                  { UIController::I->GoToNewLocation(id, ETask::None); });
+            return SceneComponentsExt::SetOnClick(*FinishButton,
+                                                  [id = location.Id]
+                                                  {
+                                                      MessageBox::I().Show(
+                                                          LocalText::Get("TutorRestart"),
+                                                          [id] { UIController::I->GoToNewLocation(id, ETask::None); },
+                                                          TextResource::ПерезапуститьМиссию);
+                                                  });
         }
         if (!isCompleted)
             return;

@@ -2,7 +2,6 @@
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
-#include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/landing/GostWall.h"
 #include "client/base/windows/DefenceUIController.h"
@@ -17,6 +16,7 @@
 #include "client/terrain/IClick.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
 #include "client/terrain/map/Shown.h"
+#include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/terra/TerraBuildingProfile.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/GameEvents.h"
@@ -282,8 +282,7 @@ namespace Trelvane::Client
         if (!PlayerLinks::PlayerOriginal)
             return;
         PlayerLinks::ShowReplicaSystem(LocalText::Get("LandTooFar"));
-        PlayerLinks::PlayerOriginal->SetMovementTarget(GlobalGridController::GetNavMeshHit(place, reach),
-                                                       EMoveState::ToClick);
+        PlayerLinks::PlayerOriginal->SetMovementTarget(PlaceBeside(place, reach), EMoveState::ToClick);
     }
 
     void DestroySystem::StartDestroy(Object& target)

@@ -226,7 +226,6 @@ namespace Trelvane::Client
         case ETask::T7CaptureTerra:
             for (const auto& block : ChildrenOf(*Quest07Blocks))
                 block->GetObject().Tag = Tags::Destroy;
-            TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCaptureTerra, ECodexNotify::Delay);
             return PlayerModel::TrySetTutorialStep(T07OpenWay);
         default: return;
         }
@@ -262,7 +261,8 @@ namespace Trelvane::Client
                 AnimationExt::SetAnimation(*captain->Person->CurAnimator, ESpecialAnimation::Normal);
         }
         AddTargets(ETask::T4Mobs, *Quest04BagStart);
-        _enemies = AddMobsT4(1);
+        const auto next = AddMobsT4(1);
+        _enemies.insert(_enemies.end(), next.begin(), next.end()); // the others still bite
         PlayerModel::TrySetTutorialStep(T04BugAttack);
     }
 
@@ -343,20 +343,24 @@ namespace Trelvane::Client
 
     void T1LandingController::UpdateCapture()
     {
+        const MapPos wanted(0, 1);
         CapitanPosition->GotoHero();
-        if (Quest07Block && Quest07Block->IsActive())
+        const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
+        if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {
             if (!isToldOfBlock_ && !TutorialHelper::InProcessOrWait() && TutorialHelper::IsQuiet())
             {
                 isToldOfBlock_ = true;
                 Ask("T07Gate");
             }
+            else if (isToldOfBlock_)
+                TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCaptureTerra, ECodexNotify::Delay);
             return PointAtBlock(ETask::T7CaptureTerra, *Quest07Block);
         }
-        if (Quest07Block)
+        if (Quest07Block && !isThere)
             Quest07Block->DestroyObject();
         PlayerModel::TrySetTutorialStep(T07CaptureTerraBegin); // from here on the way stays open
-        if (auto* target = PointToCapture(MapPos(0, 1)))
+        if (auto* target = PointToCapture(wanted))
             SetTarget(ETask::T7CaptureTerra, *target);
     }
 
@@ -399,7 +403,7 @@ namespace Trelvane::Client
         if (!_enemies.empty() || places.ChildCount() == 0)
             return;
         CompleteTarget(places.Child(0)->GetTransform());
-        if (const int left = places.ChildCount(); left > 0) // the last one is still there in this frame
+        if (const int left = places.ChildCount(); left > 1) // the one that is done is still there in this frame
             _enemies = addMobs(left);
     }
 
@@ -453,6 +457,8 @@ namespace Trelvane::Client
     void T1LandingController::OnTerraCaptured(const Ref<TerrainDataDescription>&)
     {
         ClearTargets(true);
+        if (Quest07Block && UIImages::I)
+            UIImages::I->RemoveReplika(*Quest07Block); // he came another way
         CompleteTarget(ETask::T7CaptureTerra);
         PlayerModel::TrySetTutorialStep(T07CaptureTerraOk);
     }

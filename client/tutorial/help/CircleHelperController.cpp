@@ -152,10 +152,30 @@ namespace Trelvane::Client
         const auto corners = _target->Corners();
         const auto place = GetComponent<Rectangle>()->ToLocal((corners[0] + corners[2]) / 2);
         Circle->SetLocalPosition({place.X, place.Y, 0});
+        Encircle(corners);
         Ukazatel->GetTransform().SetLocalPosition({place.X, place.Y, 0});
         const auto* canvas = GetComponent<Rectangle>()->Canvas();
         if (const float diameter = 2 * Reach() / (canvas ? canvas->PixelsInUnit() : 1); diameter > 0)
             Catcher->Area().SetSize({diameter, diameter});
+    }
+
+    // Around the whole of a wide button, or the ring would cut through its words.
+    void CircleHelperController::Encircle(const std::array<Vector2, 4>& corners)
+    {
+        constexpr float least = 150, widest = 520, highest = 240, aside = 1.25F, over = 1.5F;
+
+        const auto* own = GetComponent<Rectangle>();
+        const auto size = own->ToLocal(corners[2]) - own->ToLocal(corners[0]);
+        const bool isButton = _button && size.X <= widest && size.Y <= highest;
+        Circle->GetObject().GetComponent<Rectangle>()->SetSize(
+            isButton ? Vector2{std::max(least, size.X * aside), std::max(least, size.Y * over)}
+                     : Vector2{least, least});
+    }
+
+    // A tap on the control itself always counts, however wide it is.
+    bool CircleHelperController::IsOnButton(Vector2 pixel) const
+    {
+        return Back->IsActive() && _button && _target && _target->Contains(pixel);
     }
 
     float CircleHelperController::Reach() const
@@ -213,7 +233,7 @@ namespace Trelvane::Client
     void CircleHelperController::OnTap(Vector2 pixel)
     {
         const auto ring = Circle->Position();
-        if (Vector2::Distance(pixel, ring.XY()) < Reach())
+        if (Vector2::Distance(pixel, ring.XY()) < Reach() || IsOnButton(pixel))
             return Close();
         if (!CameraSystem::IsInScreenUI(ring.XY(), 0))
         {

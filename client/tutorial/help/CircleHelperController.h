@@ -46,6 +46,8 @@ namespace Trelvane::Client
         void StepAside(bool isAside);
         bool IsCovered(Vector2 pixel) const;
         void OnTap(Vector2 pixel);
+        void Encircle(const std::array<Vector2, 4>& corners);
+        bool IsOnButton(Vector2 pixel) const;
         float Reach() const; // of the ring, in pixels
 
         Link<Button> _button; // none for a target that is only shown

@@ -11,6 +11,7 @@ namespace Trelvane::Client
         OPERATIONS(&SettingsWindow::Close)
 
         static void OpenOrClose();
+        static bool IsOpen() { return open_; }
         void Close() { DestroyObject(); }
 
     private:

@@ -17,6 +17,7 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -115,9 +116,17 @@ namespace Trelvane::Client
         OnBanner(&UIPlayController::Notification, [message](auto& banner) { banner.Show(message); });
     }
 
+    // A page can be read at any time: the story's lessons come first.
     void UIPlayController::ShowNotification(ECodex codex)
     {
-        OnBanner(&UIPlayController::Notification, [codex](auto& banner) { banner.Show(codex); });
+        OnBanner(&UIPlayController::Notification,
+                 [codex](auto& banner)
+                 {
+                     if (PlayerModel::IsTutorial() && TutorialHelper::InProcessOrWait())
+                         ShowQueue.push_back([codex] { ShowNotification(codex); });
+                     else
+                         banner.Show(codex);
+                 });
     }
 
     void UIPlayController::ShowNotification(const PlayerAchivement& achivement)

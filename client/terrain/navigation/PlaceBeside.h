@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/maths/Vector3.h"
+
+namespace Trelvane::Client
+{
+    // Where the hero can stand beside a thing, on the side that he reaches first. The other side of a boulder may lie
+    // beyond a ridge, with hostile land on the way around.
+    Vector3 PlaceBeside(Vector3 thing, float distance);
+}
