@@ -144,6 +144,8 @@ namespace Trelvane::Server
         }
         if (isSharedDue_)
             DoSharedChores();
+        while (isSharedDue_ && isClockStopped_) // in pieces they would fall among the requests as it happens
+            DoSharedChores();
         Service(background_.CountWaiting() > 0 || isSharedDue_ ? 1 : milliseconds);
         background_.Finish();
         EndTurn();

@@ -5,8 +5,11 @@
 #include "common/equipment/combat/KillExperience.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/League.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/LeagueWorth.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
@@ -41,20 +44,20 @@ namespace Trelvane::Server
 
             const auto& hero = request.ReadHero();
             const auto& map = request.ReadTerra();
+            const int level = std::max(hero.Level - LeagueData::GetLeague(hero).NeededLevel, 0); // within his league
             const auto profile = MobTypeList::GetMobType(kind).CombatProfile();
             const float least = profile->Common.CombatPotential.V;
             if (EnumsExtensions::IsDemon(kind))
-                profile->AddForceToDemon(hero.Level);
+                profile->AddForceToDemon(level);
             else
             {
                 const float here = locationShare * static_cast<float>(map.GetLocation().Force);
                 int force = std::min(ToIntUp(here) + request.ReadHolding().Counters.TerraForce, TerraForce::Max);
                 for (const auto& boss : map.Bosses)
-                    force = std::max(force, boss->GetForce(request.ReadPlayer()));
-                if (EnumsExtensions::IsBossLogova(kind))
-                    force = std::max(force, hero.Level / 2);
-                profile->AddForceToEnemy(force, 0);
+                    force = std::max(force, boss->Force);
+                profile->AddForceToEnemy(std::max(force, level / 2), 0);
             }
+            profile->AddForceToCp(LeagueWorth(request.ReadHolding().Counters.League));
             return {least, std::max(least, profile->Common.CombatPotential.V) * InHighSpirits};
         }
 

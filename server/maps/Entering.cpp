@@ -357,6 +357,7 @@ namespace Trelvane::Server
         if (isFirst)
             player.Currencies.SetLifes(player.Currencies.MaxLifes);
 
+        map->League = hero.League; // what lives there and what is sold there goes by it
         const auto worn = hero.Equipment->Armor;
         const auto holding = map->InitNewTerra(player);
         if (!holding)

@@ -20,6 +20,8 @@ namespace Trelvane::Server
         for (const auto& hero : request.Player().Characters)
             if (!hero->Dao)
                 hero->Dao = MakeRef<CharacterDao>(QuestPersonsList::GetDao(hero->HeroType));
+        if (const int league = request.ReadHolding().Counters.League; request.ReadTerra().League != league)
+            request.Terra().League = league;
         for (const auto& building : request.Buildings().Buildings)
             if (building->IsOwnedBy(request.Me().Id()) && !building->E)
                 PrepareEffects(request, *building);

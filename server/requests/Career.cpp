@@ -27,7 +27,7 @@ namespace Trelvane::Server
         constexpr int Draws = 4; // from a location's prizes, and one more for who was quick
         constexpr int PiecesOfADraw = 3;
 
-        constexpr int Lessons = 2; // of a won place
+        constexpr int Lessons = 4; // of a won place: together they are worth a level
         constexpr int PowerOfAPlace = 12;
         constexpr int CurrencyOfAGreatLocation = 3;
 

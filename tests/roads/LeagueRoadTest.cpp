@@ -1,5 +1,6 @@
 // What opens with each league behind the first one, on the land and in the hero menu.
 
+#include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/menu/LeftPanelController.h"
 #include "client/ui/LocalText.h"
@@ -7,7 +8,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/ESubScreen.h"
-#include "roads/WorldRoad.h"
+#include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -27,13 +28,14 @@ namespace Trelvane::Roads
             hero.League = league;
             hero.Level = std::min(Common::LeagueData::GetLeague(league).NeededLevel + 6, 60);
             player.Results.TotalCitizensCount = Common::LeagueData::GetLeague(league).NeededCitizensCount;
+            profile.Map->EditHolding().Counters.League = league; // he has landed since
         }
     }
 
     TEST_P(LeagueRoadTest, EachLeagueOpensItsBuildingsAndClasses)
     {
         MakeHero(&MakeRich);
-        for (const int league : {1, 3, 5})
+        for (const int league : {1, 2, 3, 4, 5})
         {
             Arrange([league](auto& profile) { RiseTo(profile, league); });
             ASSERT_TRUE(PlayInWorld(
@@ -42,6 +44,7 @@ namespace Trelvane::Roads
                     const auto look = [&](const std::string& picture)
                     { player.Look(fmt::format("{}{}", picture, league)); };
                     EXPECT_EQ(Common::LeagueData::CurrentLeague->Index, league);
+                    EXPECT_EQ(PlayerModel::I->League(), league) << "by which prices are shown";
                     for (const auto& [page, name] :
                          {std::pair(ESubScreen::ShopDefence, "Defence"), std::pair(ESubScreen::ShopEconomy, "Economy"),
                           std::pair(ESubScreen::OuterRestore, "Quick")})
@@ -68,6 +71,31 @@ namespace Trelvane::Roads
                         player.Wait(1);
                         look(tab == 3 ? "Abilities" : "Classes");
                     }
+                }));
+        }
+    }
+
+    // They are stronger, as he is, and bring more: but not more of them.
+    TEST_P(LeagueRoadTest, AWaveIsAsLargeInAnyLeague)
+    {
+        MakeHero(&Calm);
+        for (const int league : {0, 4})
+        {
+            Arrange([league](auto& profile) { RiseTo(profile, league); });
+            ASSERT_TRUE(PlayInWorld(
+                [league](ScriptedPlayer& player)
+                {
+                    AwaitLand(player);
+                    FixTheDice();
+                    PutHero(player, FieldCentre());
+                    HeroUnit().IsImmortal = true;
+                    const auto& wave = Field().SpawnPoint()->LivingMobs();
+                    player.Await("enemies", [&] { return !wave.empty(); });
+                    player.Look(fmt::format("Wave{}", league), 3);
+                    EXPECT_GT(wave.size(), 1U);
+                    EXPECT_LT(wave.size(), 16U);
+                    const int worth = wave.front()->Person->CP();
+                    EXPECT_EQ(worth > 50, league == 4) << worth;
                 }));
         }
     }

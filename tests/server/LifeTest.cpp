@@ -45,16 +45,17 @@ namespace Trelvane::Server
         {
             const char* Name;
             double Hours;                // of play, that it takes whoever plays as most do
+            double WithoutCraft = Hours; // the same for who leaves the craft alone
             bool IsOfAWholeLife = false; // the usual run ends before it
         };
 
         constexpr Aim Aims[] = {
-            {"FirstPlaceWon", 3.5},       {"GoalsLastStep", 4},      {"FirstHigherForm", 4},
-            {"LandingBehindTheFront", 4}, {"FeatureUnlocked", 8},    {"Crystallite", 10},
-            {"FirstStartBonus", 12},      {"FirstUnlock", 14},       {"Level12", 21},
-            {"SecondLeague", 21},         {"SecondClass", 21},       {"Level20", 21},
-            {"GreatLocationEntered", 22}, {"ThirdLeague", 40, true}, {"Level36", 52, true},
-            {"FourthLeague", 85, true},   {"Level40", 85, true},
+            {"FirstPlaceWon", 3.5},           {"GoalsLastStep", 4},          {"FirstHigherForm", 4},
+            {"LandingBehindTheFront", 4},     {"FeatureUnlocked", 8},        {"Crystallite", 10},
+            {"FirstStartBonus", 12},          {"FirstUnlock", 14},           {"Level12", 21, 49},
+            {"SecondLeague", 21, 49},         {"SecondClass", 21, 49},       {"Level20", 21, 49},
+            {"GreatLocationEntered", 22, 50}, {"ThirdLeague", 40, 52, true}, {"Level36", 52, 72, true},
+            {"FourthLeague", 85, 97, true},   {"Level40", 85, 97, true},
         };
 
         class LifeTest : public LongPlay
@@ -64,12 +65,13 @@ namespace Trelvane::Server
             {
                 constexpr int beginning = 220'000'000; // global second: the calendar has its say, too
 
-                SetLuck();
-                Times::SetNow(beginning);
-                LongPlay::SetUp();
-                Server->StopClock();
+                Settings.Newcomers = "story";
+                Start();
+                Server->StopClock(); // a slow machine would live more seconds in a day, and have another luck
                 Times::GlobalStart = Times::GlobalStartConst;
-                Times::Now = beginning + MinuteOfRest;
+                Times::Now = beginning;
+                SetLuck();
+                LongPlay::SetUp();
                 Server->In().Documents.IsStrict = false; // other tests look for that
                 mode_ = std::getenv("TRELVANE_LIFE") ? std::getenv("TRELVANE_LIFE") : "";
             }
@@ -78,6 +80,7 @@ namespace Trelvane::Server
             {
                 const std::string last = mode_ == "league4" ? "Level40" : "GreatLocationEntered";
                 constexpr int patience = 12; // times what the last aim takes
+                SetLuck();
                 SkipTheStory();
                 LiveADay();
                 GoOn(); // where captures win
@@ -110,8 +113,9 @@ namespace Trelvane::Server
                         ADD_FAILURE() << aim.Name << " was never reached in " << HoursOf(days_) << " hours";
                         continue;
                     }
-                    EXPECT_LE(HoursOf(known->second), aim.Hours * 2) << aim.Name << " takes too long";
-                    EXPECT_GE(HoursOf(known->second), aim.Hours / 3) << aim.Name << " comes too soon";
+                    const double hours = mode_ == "nocraft" ? aim.WithoutCraft : aim.Hours;
+                    EXPECT_LE(HoursOf(known->second), hours * 2) << aim.Name << " takes too long";
+                    EXPECT_GE(HoursOf(known->second), hours / 3) << aim.Name << " comes too soon";
                 }
             }
 
@@ -339,7 +343,8 @@ namespace Trelvane::Server
             // What his own plant does not make he buys.
             void OrderDrones()
             {
-                constexpr int batch = 5, reserve = 3000;
+                constexpr int reserve = 3000, richMan = 50'000;
+                const int batch = Me().Currencies.Gold > richMan ? 30 : 5;
 
                 const auto slots = Holding().Slots.Slots;
                 for (size_t i = 0; i < slots.size(); ++i)

@@ -184,17 +184,19 @@ namespace Trelvane::Server
         void WinBattle(const Ref<TerrainDataDescription>& land, EMob kind = EMob::BugWarrior)
         {
             constexpr int enemies = 8, experience = 10; // which is this part of their strength
+            constexpr int most = 150'000;               // that waits for a hero's next league
             PersonKillRequest kill;
             kill.Killer = EMob::MainPlayer;
             kill.Killed = kind;
-            kill.CP = TerraForce::GetCP(land->TL, 0) / enemies;
+            kill.CP = TerraForce::GetCP(land->TL, Map().League) / enemies;
             const int known = Me().Characters[0]->GetTotalExperience();
             for (int i = 0; i < enemies; ++i)
             {
                 Do(Code::PersonKill, kill);
                 Do(Code::SetExperience, {{Key::Experience, kill.CP / experience}});
             }
-            EXPECT_EQ(Me().Characters[0]->GetTotalExperience() - known, enemies * (kill.CP / experience))
+            EXPECT_TRUE(Me().Characters[0]->Experience == most ||
+                        Me().Characters[0]->GetTotalExperience() - known == enemies * (kill.CP / experience))
                 << "he has met a bound that is there for cheats";
             Pass(BattleTakes);
             BattleResult result;

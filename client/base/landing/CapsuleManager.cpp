@@ -54,8 +54,8 @@ namespace Trelvane::Client
 
         constexpr int FirstSearchRadius = 10;
 
-        // Neither a panel nor anything on the land hides what is built there.
-        bool IsSeen(Vector3 ground)
+        // Neither a panel nor anything on the land hides what is built there, so many cells wide.
+        bool IsSeen(Vector3 ground, int size)
         {
             constexpr float border = 40;
 
@@ -63,8 +63,14 @@ namespace Trelvane::Client
             const auto point = ground + Vector3::Up;
             if (!camera || !camera->IsOnScreen(point, border))
                 return false;
-            const auto* touched = Interface::Current().At(camera->ToPixels(ground).XY());
-            return touched && touched->GetComponent<InputManager>() &&
+            const auto isFree = [&](float east, float north)
+            {
+                const auto corner =
+                    ground + Vector3{east, 0, north} * (BuildGrid::GridStep * static_cast<float>(size) / 2);
+                const auto* touched = Interface::Current().At(camera->ToPixels(corner).XY());
+                return touched && touched->GetComponent<InputManager>();
+            };
+            return isFree(0, 0) && isFree(1, 1) && isFree(1, -1) && isFree(-1, 1) && isFree(-1, -1) &&
                    !Physics::Between(camera->GetTransform().Position(), point);
         }
 
@@ -192,16 +198,17 @@ namespace Trelvane::Client
     // fits and is seen.
     const GridCell* CapsuleManager::FindRoom(Vector3 near, int radius) const
     {
+        const int size = _selectedBuilding->GetSize();
         const auto centre = BuildGrid::RoundToCell(near);
         const auto* best = BuildGrid::GetNearestCellForBuilding(ClientPositionExt::ToTerraPos(centre), radius);
-        if (!FindObstacle(best) && IsSeen(best->Center))
+        if (!FindObstacle(best) && IsSeen(best->Center, size))
             return best;
 
         auto room = BuildGrid::GetAllCells(centre, radius | 1);
         std::erase_if(room, [this](const auto* cell) { return FindObstacle(cell) != nullptr; });
         std::ranges::stable_sort(room, {},
                                  [near](const auto* cell) { return Vector3::SqrDistance(cell->Center, near); });
-        const auto seen = std::ranges::find_if(room, [](const auto* cell) { return IsSeen(cell->Center); });
+        const auto seen = std::ranges::find_if(room, [size](const auto* cell) { return IsSeen(cell->Center, size); });
         return seen != room.end() ? *seen : room.empty() ? best : room.front();
     }
 

@@ -17,6 +17,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/League.h"
 #include "common/player/progress/LeagueData.h"
+#include "common/terra/LeagueWorth.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/PlayerAlly.h"
@@ -39,6 +40,13 @@ namespace Trelvane::Client
         int WithHero(int force)
         {
             return std::max(force, LevelInLeague() / 2);
+        }
+
+        // What he is worth follows the league of the land, as all that it holds.
+        void SetWorth(CombatProfile& combat)
+        {
+            if (PlayerModel::I->Terra)
+                combat.AddForceToCp(LeagueWorth(PlayerModel::I->League()));
         }
     }
 
@@ -105,6 +113,7 @@ namespace Trelvane::Client
         const bool growsWithHero = EnumsExtensions::IsBossLogova(profile.Id);
         const auto combat = profile.CombatProfile();
         combat->AddForceToEnemy(growsWithHero ? WithHero(force) : force, SpawnSystem::TerrasInFightCount());
+        SetWorth(*combat);
         Init(profile.Id, combat, fraction);
         Person->ShowLevelE(growsWithHero ? std::max(force, PlayerModel::I->Character->Level / 2) : force);
     }
@@ -114,6 +123,7 @@ namespace Trelvane::Client
         const bool isHimself = EnumsExtensions::GetGroup(profile.Id) == EPersonGoup::CastleBoss;
         const auto combat = profile.CombatProfile();
         combat->AddForceToEnemy(isHimself ? WithHero(boss.Force) : boss.Force, SpawnSystem::TerrasInFightCount());
+        SetWorth(*combat);
         Init(profile.Id, combat, EFraction::Boss);
         Person->ShowLevelE(isHimself ? boss.GetForce(*PlayerModel::I->Player) : boss.Force);
         if (isHimself)
@@ -124,6 +134,7 @@ namespace Trelvane::Client
     {
         const auto combat = profile.CombatProfile();
         combat->AddForceToDemon(LevelInLeague());
+        SetWorth(*combat);
         Init(profile.Id, combat, EFraction::Demon);
         Person->ShowLevel(PlayerModel::I->Character->Level);
     }

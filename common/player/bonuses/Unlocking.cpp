@@ -2,7 +2,8 @@
 
 #include <algorithm>
 #include <array>
-#include <limits>
+#include <map>
+#include <ranges>
 
 #include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/bonuses/PlayerUnlock.h"
@@ -67,20 +68,20 @@ namespace Trelvane::Common
 
     std::vector<EBonus> Unlocking::GetLackingPieces(const PlayerUnlock& unlock, const League& league)
     {
-        std::vector<EBonus> lacking;
-        int least = std::numeric_limits<int>::max();
+        constexpr size_t nearest = 2; // with one alone the first would come in an evening, with all of them never
+
+        std::multimap<int, std::vector<EBonus>> wanted; // by how many pieces are lacking
         const auto look = [&](const BonusCostUnlock& price)
         {
             const int first = std::max(price.Sum1 - unlock.Count(price.Bonus1), 0);
             const int second = std::max(price.Sum2 - unlock.Count(price.Bonus2), 0);
-            if (price.Lvl >= league.MaxLevel() || first + second == 0 || first + second >= least)
+            if (price.Lvl >= league.MaxLevel() || first + second == 0)
                 return;
-            least = first + second;
-            lacking.clear();
+            auto& kinds = wanted.emplace(first + second, std::vector<EBonus>())->second;
             if (first > 0)
-                lacking.push_back(price.Bonus1);
+                kinds.push_back(price.Bonus1);
             if (second > 0)
-                lacking.push_back(price.Bonus2);
+                kinds.push_back(price.Bonus2);
         };
         for (const auto& [ally, price] : BonusUnlockData::MobCost())
             if (!unlock.Allies.Contains(ally))
@@ -88,6 +89,9 @@ namespace Trelvane::Common
         for (const auto& [node, price] : BonusUnlockData::ProgressCost())
             if (!Has(unlock.TreeNodes, node) && node != EBonus::TCitizensNeeds) // nothing counts for that one
                 look(price);
+        std::vector<EBonus> lacking;
+        for (const auto& [pieces, kinds] : wanted | std::views::take(nearest))
+            lacking.insert(lacking.end(), kinds.begin(), kinds.end());
         return lacking;
     }
 }

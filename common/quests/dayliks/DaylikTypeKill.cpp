@@ -4,6 +4,7 @@
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/quests/dayliks/Daylik.h"
+#include "common/terra/LeagueWorth.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
@@ -37,6 +38,7 @@ namespace Trelvane::Common
     {
         const auto mob = MobTypeList::GetMobType(static_cast<EMob>(d.FirstTask().Type)).CombatProfile();
         mob->AddForceToEnemy(tp.Counters.TerraForce, 0);
+        mob->AddForceToCp(LeagueWorth(tp.Counters.League));
         return ToIntTruncated(mob->Common.CombatPotential.GetValue());
     }
 

@@ -82,7 +82,7 @@ namespace Trelvane::Server
         }
         EXPECT_EQ(pieces, 5 * 6); // he was quick
         EXPECT_EQ(won.BigPrizes.size(), 3u);
-        EXPECT_EQ(after.Bonuses.Count(EBonus::PSecretKnowledge), before.Bonuses.Count(EBonus::PSecretKnowledge) + 2);
+        EXPECT_EQ(after.Bonuses.Count(EBonus::PSecretKnowledge), before.Bonuses.Count(EBonus::PSecretKnowledge) + 4);
         EXPECT_EQ(after.Currencies.GetMoney(ECurrency::Power), before.Currencies.GetMoney(ECurrency::Power) + 12);
         EXPECT_EQ(after.Results.Enemies, 40);
 

@@ -25,13 +25,14 @@ namespace Trelvane::Common
                 EXPECT_FALSE(Unlocking::IsFollower(prize)) << prize.ToString();
     }
 
-    TEST(UnlockingTest, PiecesAreForTheNearestUnlock)
+    TEST(UnlockingTest, PiecesAreForTheNearestUnlocks)
     {
         PlayerUnlock unlock;
         unlock.Init();
         const auto& first = LeagueData::GetLeague(0);
         unlock.Add(EBonus::UQuarkLamp, 5); // the armoury lacks seven of the other kind
-        EXPECT_THAT(Unlocking::GetLackingPieces(unlock, first), testing::ElementsAre(EBonus::UHalfLifeGenerator));
+        EXPECT_THAT(Unlocking::GetLackingPieces(unlock, first), testing::Contains(EBonus::UHalfLifeGenerator));
+        EXPECT_LE(Unlocking::GetLackingPieces(unlock, first).size(), 4U) << "of two unlocks, with two kinds each";
         unlock.Add(EBonus::UHalfLifeGenerator, 7); // it can be had: on to the next
         EXPECT_THAT(Unlocking::GetLackingPieces(unlock, first),
                     testing::Not(testing::Contains(EBonus::UHalfLifeGenerator)));
