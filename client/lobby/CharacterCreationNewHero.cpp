@@ -95,7 +95,7 @@ namespace Trelvane::Client
         const bool isOk = IsNewNameOk();
         const bool isBlank = NewheroName->Content().find_first_not_of(' ') == std::string::npos;
         NameHint->Content = LocalText::Get(isOk || isBlank ? "NameRule" : "NameTaken", LongestName);
-        NameHint->Color = Theme::Current().ColorOf(isOk ? "Quiet" : "Theirs");
+        NameHint->Color = Theme::Current().ColorOf(isOk ? "Quiet" : "Worse");
         if (CurCenterView == CenterViewE::CreateHero)
             HeroCreateControler->CheckNextStep();
         else

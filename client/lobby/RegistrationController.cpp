@@ -6,6 +6,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
+#include "client/dev/DeveloperToggle.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/StartMenuController.h"
@@ -387,6 +388,8 @@ namespace Trelvane::Client
 
     void RegistrationController::OpenRealmWindow()
     {
+        for (const auto& realm : DeveloperRealms)
+            realm->SetActive(DeveloperToggle::TestById() || DeveloperToggle::HasRights());
         Client::Show(RealmWindow, true);
     }
 

@@ -36,6 +36,7 @@ namespace Trelvane::Client
         EView State = EView::Play;
         Required<Object> LoginWindow; // the two fields
         Required<Object> RealmButton, RealmWindow;
+        std::vector<Link<Object>> DeveloperRealms; // of its list
         Required<Object> SignInUpWindow;
         Required<Text> Greeting, GreetingNote; // on it
         Required<Object> BackButton;           // to it
@@ -51,8 +52,8 @@ namespace Trelvane::Client
         Required<Object> WaitLabel;
         Required<ReferallsLobbyController> _referallHalper;
 
-        FIELDS_AFTER(Component, LoginWindow, RealmWindow, SignInUpWindow, Greeting, GreetingNote, BackButton,
-                     RealmButton, PlayButton, Login, Password, PasswordLock, LoginButton, ChangeLoginButton,
+        FIELDS_AFTER(Component, LoginWindow, RealmWindow, DeveloperRealms, SignInUpWindow, Greeting, GreetingNote,
+                     BackButton, RealmButton, PlayButton, Login, Password, PasswordLock, LoginButton, ChangeLoginButton,
                      CharacterGeneratorButton, CharacterGeneratorButtonText, ChengeOrCreate, AccountNote, CurrentRealm,
                      RealmIcon, RealmNetwork, RealmLocal, WaitLabel, _referallHalper)
         OPERATIONS(&RegistrationController::OpenRealmWindow, &RegistrationController::ChooseRealm,

@@ -7,6 +7,7 @@
 #include "client/craft/animation/CustomAnimation.h"
 #include "client/lobby/shop/OprosController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NextStep.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/dialog/ChangeInformerController.h"
 #include "client/quests/dialog/DialogRightPanelController.h"
@@ -182,6 +183,8 @@ namespace Trelvane::Client
         LeftDialogButton->SetActive(!one);
         RightDialogButton->SetActive(!one);
         RightDialogButton->SetInteractable(true);
+        ShowAsNextStep(*NextDialogButton, true);
+        ShowAsNextStep(*LeftDialogButton, false);
         LeftReward->Hide();
         RightReward->Hide();
     }
@@ -280,6 +283,10 @@ namespace Trelvane::Client
         npc_ = daylik->IsMainOrTask() ? PlayerModel::I->QuestProfile()->GetAddQuestPerson(daylik->Giver)
                                       : PlayerModel::I->TerraPlayer->Dayliks->GetFraction(daylik->Giver);
         ShowButtons(isOver || !CanBeHarder(*daylik));
+        // What he has taken can be handed in on the panel beside it.
+        const bool canHandIn = !isOver && daylik->IsTaked() && daylik->CanComplete(PlayerModel::Params);
+        ShowAsNextStep(*NextDialogButton, !canHandIn);
+        ShowAsNextStep(*LeftDialogButton, !canHandIn);
         NextDialogButtonText->Content = isDone || isOver ? TextResource::Закрыть : TextResource::Принять;
         LeftDialogButtonText->Content = TextResource::Принять;
         RightDialogButtonText->Content = TextResource::Усложнить;

@@ -422,7 +422,7 @@ namespace Trelvane::Roads
                 player.Tap("#ToAccount");
                 player.Tap("#Realm");
                 player.Look("Realms");
-                player.Tap("LocalHost");
+                player.Tap("PublicTest");
                 player.Tap(T("ConnectAgain"));
                 player.Tap(T("Герои"));
                 player.Await("#ShowNews");

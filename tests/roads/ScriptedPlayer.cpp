@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
 #include <stdexcept>
 #include <thread>
 
@@ -19,6 +22,7 @@
 #include "platform/interface/TextInput.h"
 #include "platform/network/Traffic.h"
 #include "platform/world/WorldPlace.h"
+#include "roads/Legibility.h"
 
 namespace Trelvane::Roads
 {
@@ -380,6 +384,8 @@ namespace Trelvane::Roads
         for (const auto* text : Shown<Text>())
             if (!text->Content.empty() && text->Alpha() > 0)
                 CheckText(*text, name);
+        if (const char* list = std::getenv("TRELVANE_LEGIBILITY"))
+            ListWhatIsHardToRead(name, list);
     }
 
     void ScriptedPlayer::CheckText(const Text& text, const std::string& page) const
@@ -400,15 +406,52 @@ namespace Trelvane::Roads
             EXPECT_TRUE(std::ranges::none_of(FromUtf8(text.Content), &IsCyrillic)) << "not in English";
     }
 
+    // For whoever makes screens: what has too little contrast or too small letters, one a line.
+    void ScriptedPlayer::ListWhatIsHardToRead(const std::string& page, const std::string& list)
+    {
+        constexpr float EnoughContrast = 4.5f, LeastLetters = 20, LargestSign = 200;
+        std::vector<Text*> texts;
+        for (auto* text : Shown<Text>())
+            if (!text->Content.empty() && IsReadable(*text))
+                texts.push_back(text);
+        std::vector<Image*> signs;
+        for (auto* image : Shown<Image>())
+            if (image->IsEnabled() && image->Sprite && image->Sprite->Frame.Left == 0 && image->Alpha() > 0.25f &&
+                image->Area().Width() < LargestSign && IsOnScreen(MiddleOf(image->Area())))
+                signs.push_back(image);
+        std::ofstream file(list, std::ios::app);
+        for (const auto& [what, contrast, size] : Legibility::Measure([this] { return Draw(); }, texts, signs))
+        {
+            if ((contrast >= EnoughContrast || contrast == 0) && size >= LeastLetters - 0.5f)
+                continue;
+            std::string place;
+            for (const auto* object = &what->GetObject(); object; object = object->Parent())
+                place = object->Name + "/" + place;
+            const auto* text = dynamic_cast<const Text*>(what);
+            std::string words = text ? text->Content : "= " + dynamic_cast<const Image*>(what)->Sprite->Name;
+            std::ranges::replace(words, '\n', ' ');
+            file << fmt::format("{:4.1f}\t{:4.1f}\t{}-{:02}-{}\t{}\t{}\n", contrast, size,
+                                std::filesystem::path(pictures_).filename().string(), picturesKept_, page, place,
+                                words);
+        }
+    }
+
     void ScriptedPlayer::Keep(const std::string& name)
     {
         const auto path = fmt::format("{}-{:02}-{}.png", pictures_, ++picturesKept_, name);
-        const Event<>::Handler keep([&] { EXPECT_TRUE(game_->Window->Read().SavePng(path)); });
+        EXPECT_TRUE(Draw().SavePng(path));
+    }
+
+    Picture ScriptedPlayer::Draw()
+    {
+        Picture picture;
+        const Event<>::Handler keep([&] { picture = game_->Window->Read(); });
         game_->Interface.IsDrawing = true;
         game_->Loop.RunFrame(0); // cameras of windows learn their size
         game_->Interface.OnDrawn.Add(keep);
         game_->Loop.RunFrame(0);
         game_->Interface.OnDrawn.Remove(keep);
         game_->Interface.IsDrawing = false;
+        return picture;
     }
 }

@@ -81,7 +81,9 @@ namespace Trelvane::Roads
         std::optional<Platform::Vector2> PlaceToTap(const Platform::Object& object) const;
         void Key(Platform::EKey key, bool isDown);
         void CheckText(const Platform::Text& text, const std::string& page) const;
+        void ListWhatIsHardToRead(const std::string& page, const std::string& list);
         void Keep(const std::string& name);
+        Platform::Picture Draw();
 
         // What the engine makes do without: a template, a picture, a clip...
         class Gaps

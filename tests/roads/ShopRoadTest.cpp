@@ -102,7 +102,7 @@ namespace Trelvane::Roads
 
             Open(player, ESubScreen::ShopEssentials, "Essentials");
             const auto& disabled = *UIObjects::Shop()->Items.Instances.front();
-            EXPECT_EQ(disabled.IsActive(), UIPlayController::IsHorisontal); // in several rows it has no place
+            EXPECT_FALSE(disabled.IsActive()); // there is no page before this one
             EXPECT_TRUE(disabled.Title->Content.empty() && disabled.BuyButtonValue->Content.empty() &&
                         !disabled.SelfButton->IsInteractable);
             for (int page = 1; page < 4; ++page)

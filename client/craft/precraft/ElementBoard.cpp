@@ -27,7 +27,7 @@ namespace Trelvane::Client
         {
             label.Content = fmt::format("{}", value);
             if (value > usual)
-                label.Color = Theme::Current().ColorOf("Theirs");
+                label.Color = Theme::Current().ColorOf("Worse");
         }
 
         void ShowElement(ElementBoard& card, const BaseElementType& type)

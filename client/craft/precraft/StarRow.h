@@ -13,7 +13,7 @@ namespace Trelvane::Client
     {
         std::string row;
         for (int star = 0; star < MostStars; ++star)
-            row += std::string(star < earned ? "<color=Main>" : "<color=LineOff>") + Icons::Star + "</color>";
+            row += std::string(star < earned ? "<color=Main>" : "<color=Off>") + Icons::Star + "</color>";
         return row;
     }
 }

@@ -33,7 +33,7 @@ namespace Trelvane::Client
         if (!can)
             return audioButton->Stop();
         audioButton->Play();
-        Tweens::Tint(*CraftButtonTxt, Theme::Current().ColorOf("Theirs"), 1).SetLoops(-1, ELoop::BackAndForth);
+        Tweens::Tint(*CraftButtonTxt, Theme::Current().ColorOf("Button"), 1).SetLoops(-1, ELoop::BackAndForth);
     }
 
     void s_UIPreCraft::StartCraft()

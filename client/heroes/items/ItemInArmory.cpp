@@ -170,7 +170,7 @@ namespace Trelvane::Client
 
     void ItemInArmory::SetLock()
     {
-        LockButton->Caption->Color = Item->IsLocked() ? Verdict::Risky() : Verdict::Quiet().WithAlpha(0.35f);
+        LockButton->Caption->Color = Item->IsLocked() ? Verdict::Risky() : Verdict::Quiet().WithAlpha(0.8f);
     }
 
     void ItemInArmory::PulseLock()

@@ -18,7 +18,6 @@ namespace Trelvane::Client
             UiTip->Init(Tip);
             UiTip->Parent = &GetTransform();
         }
-        constexpr Vector2 Beside{20, -15};
         const auto& layer = *root.GetComponent<Rectangle>();
         auto& label = *UiTip->GetComponent<Rectangle>();
         auto place = layer.ToLocal(GetComponent<Rectangle>()->Corners()[3]) + Beside;

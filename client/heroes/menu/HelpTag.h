@@ -15,9 +15,10 @@ namespace Trelvane::Client
         static inline std::vector<Link<HelpTag>> ActiveHelpTags; // in the order in which they were switched on
 
         std::string Tip;        // its key
+        Vector2 Beside{20, 0};  // from its upper left corner to the label, which must leave free what it tells of
         Link<SmallUiTyp> UiTip; // made when it is first shown
 
-        FIELDS_AFTER(Component, Tip)
+        FIELDS_AFTER(Component, Tip, Beside)
 
         void Show(const SmallUiTyp& pattern, Object& root);
         void Hide();

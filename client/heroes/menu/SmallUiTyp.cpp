@@ -15,6 +15,8 @@ namespace Trelvane::Client
         TipName = tipname;
         Tip = TextLocalExt::LoadTip(tipname);
         Label->Content = Tip.Name;
+        auto& label = *GetComponent<Rectangle>(); // as wide as its words
+        label.SetWidth(std::min(label.Width(), label.Width() - Label->Area().Width() + Label->PreferredSize(0).X + 2));
     }
 
     void SmallUiTyp::OnPointerUp()

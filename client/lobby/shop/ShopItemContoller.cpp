@@ -89,13 +89,13 @@ namespace Trelvane::Client
         blink_.Kill();
         redrawAt_ = 0;
         BuyButtonValue->GetTransform().SetScale(1);
-        for (auto* image : GetComponentsBelow<Image>(true))
-            image->Material = offer->Enabled || !Materials::I ? nullptr : Materials::I->BlackWhite;
+        constexpr float glimpse = 0.5F; // of a neighbouring page's offer
+        ItemImage->Material = offer->Enabled || !Materials::I ? nullptr : Materials::I->BlackWhite;
+        ItemImage->SetAlpha(offer->Enabled ? 1 : glimpse);
         Title->Content = offer->Enabled ? info.Name : "";
-        InfoButton->SetActive(StringExtensions::Length(info.Description) > 2);
+        InfoButton->SetActive(offer->Enabled && StringExtensions::Length(info.Description) > 2);
         InfoImageButton->SetActive(false);
         ItemImage->SetActive(id != EShopItem::None);
-        GetComponent<Image>()->SetEnabled(id != EShopItem::None); // a place that is kept free
         SelfButton->SetActive(offer->Enabled);
         if (id != EShopItem::None)
             ItemImage->Sprite =

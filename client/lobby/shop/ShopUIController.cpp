@@ -74,8 +74,11 @@ namespace Trelvane::Client
 
     void ShopUIController::OnUpdateProfile()
     {
-        if (Category != ESubScreen::None)
-            ShowShopItems(Category);
+        if (Category == ESubScreen::None)
+            return;
+        ShowShopItems(Category);
+        PlaceCards();
+        ShowPaging();
     }
 
     void ShopUIController::ShowShopSubCategory(ESubScreen subCat)
@@ -100,7 +103,10 @@ namespace Trelvane::Client
     void ShopUIController::OnLateFrame()
     {
         if (ShopScrollRect->Width() != width_)
+        {
             PlaceCards();
+            ShowPaging();
+        }
     }
 
     // Each page stands in the middle of a window's width; where that is narrow, in several rows.
@@ -110,20 +116,29 @@ namespace Trelvane::Client
         move_.Kill();
         ShopContentRoot->SetPosition({-width_ * static_cast<float>(shopPageX_), 0});
 
+        glimpses_.clear();
         const auto step = PlaceOf(*shopItemPrefab_).Size() + Vector2{Gap, Gap};
         const int columns = std::clamp(ToIntDown((width_ + Gap) / step.X), 1, ItemsOnPage);
         const auto fromMiddle = [](int index, int of) { return static_cast<float>(2 * index + 1 - of) / 2; };
         for (size_t start = 0, page = 0; start < Items.Sources.size(); start += ItemsOnPage, ++page)
         {
-            // At the ends of one row stand glimpses of the neighbouring pages; several rows do without them.
+            // From the edges of a single row the neighbouring pages look in; several rows do without them.
             const size_t end = std::min(start + ItemsOnPage, Items.Sources.size());
             const bool hasGlimpses = end - start <= static_cast<size_t>(columns);
+            const float middle = width_ * static_cast<float>(page);
             std::vector<BaseShopItemContoller*> cards;
             for (size_t i = start; i < end; ++i)
             {
                 auto* card = Items.Instances[i].Get();
-                card->SetActive(Items.Sources[i] && (hasGlimpses || Items.Sources[i]->Enabled));
-                if (card->GetObject().IsActiveSelf())
+                const auto& offer = Items.Sources[i];
+                const bool isGlimpse = offer && !offer->Enabled;
+                card->SetActive(offer && (!isGlimpse || (hasGlimpses && offer->ItemId != EShopItem::None)));
+                if (isGlimpse && card->GetObject().IsActiveSelf())
+                {
+                    PlaceOf(*card).SetPosition({middle + width_ * (cards.empty() ? -0.5f : 0.5f), 0});
+                    glimpses_.emplace_back(page, card);
+                }
+                else if (offer && !isGlimpse)
                     cards.push_back(card);
             }
             const int onPage = static_cast<int>(cards.size()), rows = (onPage + columns - 1) / columns;
@@ -131,14 +146,15 @@ namespace Trelvane::Client
             {
                 const int row = i / columns, inRow = std::min(columns, onPage - row * columns);
                 PlaceOf(*cards[static_cast<size_t>(i)])
-                    .SetPosition({width_ * static_cast<float>(page) + step.X * fromMiddle(i % columns, inRow),
-                                  -step.Y * fromMiddle(row, rows)});
+                    .SetPosition({middle + step.X * fromMiddle(i % columns, inRow), -step.Y * fromMiddle(row, rows)});
             }
         }
     }
 
     void ShopUIController::ShowPaging()
     {
+        for (const auto& [page, card] : glimpses_) // the next page has the same edge
+            card->SetActive(static_cast<int>(page) == shopPageX_);
         ShopPreviosPage->SetActive(shopMaxPage_ > 0);
         ShopNextPage->SetActive(shopMaxPage_ > 0);
         PageText->SetActive(shopMaxPage_ > 0);

@@ -55,6 +55,8 @@ namespace Trelvane::Client
         Link<BaseShopItemContoller> shopItemPrefab_;
         int shopPageX_ = 0, shopMaxPage_ = 0;
         float width_ = 0; // for which the cards are placed
+        std::vector<std::pair<size_t, Link<BaseShopItemContoller>>>
+            glimpses_; // with the page from whose edge they look in
         Tween move_;
         Sequence animation_;
     };

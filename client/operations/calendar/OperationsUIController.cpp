@@ -29,6 +29,7 @@ namespace Trelvane::Client
     {
         constexpr float OnCard = 0.3F;   // the size of a party on its card
         constexpr float HeadSize = 0.6F; // of the card's words, when it is near
+        constexpr float Margins = 48;
 
         float DaysBetween(DateTime from, DateTime to)
         {
@@ -189,6 +190,8 @@ namespace Trelvane::Client
             Tweens::Scale(place, NearSize, 1);
             oper.GetObject().SetParent(&SelectedOperationRoot->GetObject());
             SelectedOperationRoot->SetSize(size);
+            auto& view = *SelectedOperationRoot->GetObject().Parent()->GetComponent<Rectangle>();
+            view.SetWidth(std::min(size.X, GetComponent<Rectangle>()->Width() - Margins)); // a short way: in the middle
             Tweens::MoveLocal(place, {0, size.Y / 2, 0}, 1);
             ShowOper(true);
             return AudioCollection::CameraIn();

@@ -10,6 +10,7 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
 {
@@ -40,7 +41,8 @@ namespace Trelvane::Client
         member_ = m;
         if (!m)
             return ShowFree();
-        Image->Sprite = ImageExt::GetSprite(m->Id);
+        Image->Sprite = IsTheirs ? ImageExt::GetSpriteWhite(m->Id) : ImageExt::GetSprite(m->Id);
+        Image->Color = IsTheirs ? Theme::Current().ColorOf("Worse") : Color::White;
         Item->SetActive(m->Item != nullptr);
         if (m->Item)
             Item->Show(*m->Item);
@@ -48,7 +50,7 @@ namespace Trelvane::Client
         Count->Content = std::to_string(m->Count);
         DmdImage->Sprite = Image->Sprite;
         DmdImage->FillAmount = m->HpDmgCoef();
-        DmdImage->Color = m->IsBuild() ? Color::Green : Color::Red;
+        DmdImage->Color = m->IsBuild() ? Color::Green : IsTheirs ? Theme::Current().ColorOf("Danger") : Color::Red;
     }
 
     void OperationPartyMemberController::ShowParamValue(const OperationPartyMember* m, bool showUklon, int uklonValue,
@@ -89,6 +91,7 @@ namespace Trelvane::Client
     {
         ShowFree();
         Image->Sprite = Sprites::Get(&Sprites::EnemyHard);
+        Image->Color = Color::White;
     }
 
     void OperationPartyMemberController::ShowInitCount()

@@ -24,9 +24,10 @@ namespace Trelvane::Client
         Required<Text> Count, Level;
         Link<Text> Uklon, Damage;
         Required<InfoImageController> Item; // the loot that it carries
+        bool IsTheirs = false;              // it fights against the player's party
 
         FIELDS_AFTER(Component, Image, DmdImage, CellImage, MovedImage, AddButton, MaxButton, DropButton, Count, Level,
-                     Uklon, Damage, Item)
+                     Uklon, Damage, Item, IsTheirs)
 
         void Show(const Ref<OperationPartyMember>& m);
         void ShowParamValue(const OperationPartyMember* m, bool showUklon, int uklonValue, int damageValue);

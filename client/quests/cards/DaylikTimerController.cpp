@@ -38,7 +38,6 @@ namespace Trelvane::Client
         for (int i = 0; i < charges; ++i)
         {
             auto& button = *Clone(UskorPrefab, {.Parent = &*UskorRoot});
-            button.Text->Content = LocalText::Get("QuestHurry");
             SceneComponentsExt::SetOnClick(*button.Button, [id = qp.Id, &button] { Speedup(id, button); });
             button.Button->SetInteractable(left > 0);
             if (left > 0)

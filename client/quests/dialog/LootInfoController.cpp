@@ -5,6 +5,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskList.h"
+#include "client/quests/NextStep.h"
 #include "client/quests/StarsController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -75,6 +76,7 @@ namespace Trelvane::Client
         const bool isOpen = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(daylik->N) != nullptr;
         const bool isDone = daylik->CanComplete(PlayerModel::Params);
         CompleteButton->SetActive(isOpen && isDone);
+        ShowAsNextStep(*CompleteButton, daylik->IsTaked());
         TimeText->SetActive(isOpen && !isDone);
         SceneComponentsExt::SetOnClick(*CompleteButton, [this] { Complete(); });
 

@@ -31,10 +31,10 @@ namespace Trelvane::Client
         Required<Text> GetText, NeedText; // whom he lacks for the next step
         Required<Image> FonImage, LentaImage, LineRightImage, LineLeftImage, LineUpImage;
         Required<Button> InfoButton, InfoOver;
-        Required<Text> InfoOverText;
+        Required<Text> InfoOverText, Title;
 
         FIELDS_AFTER(Component, Bonus, Steps, BonusImage, BonusSuper, GetButton, GetImage, GetText, NeedText, FonImage,
-                     LentaImage, LineRightImage, LineLeftImage, LineUpImage, InfoButton, InfoOver, InfoOverText)
+                     LentaImage, LineRightImage, LineLeftImage, LineUpImage, InfoButton, InfoOver, InfoOverText, Title)
 
         ProgressTreeNode Node;
 

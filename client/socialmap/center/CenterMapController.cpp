@@ -153,6 +153,7 @@ namespace Trelvane::Client
             const bool isSeen = !hide || Has(SelectedLocation, *button);
             FadeLocation(*button, isSeen ? 1.0F : 0.0F, hide ? 1.0F : 0.0F);
             button->SetReach(isSeen);
+            button->ShowFigures(hide && isSeen);
         }
     }
 
@@ -222,7 +223,7 @@ namespace Trelvane::Client
         if (!original)
             return;
         SubMap = Clone(original, {.Parent = SubMapRoot});
-        SubMap->Focus = FreeMiddle();
+        SubMap->Focus = FreeMiddle(false);
         for (const auto& place : SubMap->SubLocations)
         {
             place->ShowMap();
@@ -253,10 +254,10 @@ namespace Trelvane::Client
         return GetComponent<Rectangle>()->Width() >= WidePage;
     }
 
-    // On a wide screen nearer to the panel: the lists of players lie at the other side.
-    Vector2 CenterMapController::FreeMiddle() const
+    // On a wide screen nearer to the panel when the lists of a war's players lie at the other side.
+    Vector2 CenterMapController::FreeMiddle(bool hasLists) const
     {
-        constexpr float towardsPanel = 370;
+        const float towardsPanel = hasLists ? 340 : 0;
 
         const auto& root = SubMapRoot->GetTransform();
         const float scale = root.WorldScale().X;
@@ -280,6 +281,7 @@ namespace Trelvane::Client
             return UnselectSub();
         SelectedSubLocation = &sub;
         const auto place = sub.GetTransform().LocalPosition().XY();
+        SubMap->Focus = FreeMiddle(sub.Location->IsMap());
         if (sub.Location->IsMap())
         {
             SubMap->ScaleMap(place, IsWide() ? NearWar : NearWarUpright, false); // invitations stand below it there

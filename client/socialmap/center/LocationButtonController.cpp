@@ -39,6 +39,7 @@ namespace Trelvane::Client
             Target->Sprite = ImageExt::GetSpriteGray(Location->GetTargetGroup());
             LockExt::ShowLock(*Button, IsLocked());
             SetReach(true);
+            ShowFigures(false);
             ShowMessage(!IsLocked());
             LocationWarController::ShowInvites(LocationId, *Invites);
         }
@@ -52,6 +53,12 @@ namespace Trelvane::Client
     {
         // Outside of the tutorial the lock is a mark only: the land can be looked at.
         Button->SetEnabled(isSeen && (!IsLocked() || !PlayerModel::IsTutorial() || !MainConstants::IsLockEnabled));
+    }
+
+    void LocationButtonController::ShowFigures(bool show)
+    {
+        for (const auto& text : {BonusText, LevelText, LvlText})
+            text->SetActive(show);
     }
 
     void LocationButtonController::ShowMessage(bool show)

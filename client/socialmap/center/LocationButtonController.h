@@ -37,7 +37,8 @@ namespace Trelvane::Client
         void Init();
         void Show(bool show) { SetActive(show); }
         void ShowMessage(bool show);
-        void SetReach(bool isSeen); // while another location is looked at, this one takes no taps
+        void ShowFigures(bool show); // its level and bonus: those of all would cover the planet
+        void SetReach(bool isSeen);  // while another location is looked at, this one takes no taps
 
         void OnWake() override;
 

@@ -121,8 +121,9 @@ namespace Trelvane::Client
         constexpr float margins = 40;
         const auto* canvas = ThisRect->Canvas();
         const float room = canvas ? canvas->Width() - margins : x;
+        const bool isUpright = canvas && canvas->Width() < canvas->Height(); // every page needs all of it there
         widening_.Kill();
-        widening_ = Tweens::Resize(*ThisRect, EAxis::X, std::min(x, room), time);
+        widening_ = Tweens::Resize(*ThisRect, EAxis::X, isUpright ? room : std::min(x, room), time);
         if (Order != ERatingOrder::TitanBuild)
             return;
         Titan->ShowUsers(false);
