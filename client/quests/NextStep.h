@@ -4,14 +4,14 @@
 
 namespace Trelvane::Client
 {
-    // Yellow is what the player most likely does next, and nothing else on the page.
+    // Yellow is what the player most likely does next, and nothing else on the page. The button may not have woken yet.
     inline void ShowAsNextStep(Button& button, bool isNext)
     {
-        const auto& plate = Platform::Theme::Current().PlateOf(isNext ? "Main" : "Button");
-        button.Image->Sprite = plate.Normal;
+        const auto& plate = Theme::Current().PlateOf(isNext ? "Main" : "Button");
+        button.GetComponent<Image>()->Sprite = plate.Normal;
         button.HighlightedSprite = plate.Highlighted;
         button.PressedSprite = plate.Pressed;
         button.DisabledSprite = plate.Disabled;
-        button.Caption->Color = plate.Text;
+        button.GetComponentBelow<Text>(true)->Color = plate.Text;
     }
 }

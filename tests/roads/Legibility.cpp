@@ -19,33 +19,37 @@ namespace Trelvane::Roads
             return 0.2126f * part(0) + 0.7152f * part(1) + 0.0722f * part(2);
         }
 
-        // Draws without some widgets.
+        // Draws without some widgets. Each frame may destroy some of them.
         template <class T>
-        Picture Without(const std::vector<T*>& graphics, const std::function<Picture()>& draw)
+        Picture Without(const std::vector<Platform::Link<T>>& graphics, const std::function<Picture()>& draw)
         {
             std::vector<float> before;
-            for (auto* graphic : graphics)
+            for (const auto& graphic : graphics)
             {
-                before.push_back(graphic->Alpha());
-                graphic->SetAlpha(0);
+                before.push_back(graphic ? graphic->Alpha() : 0);
+                if (graphic)
+                    graphic->SetAlpha(0);
             }
             auto picture = draw();
             for (size_t i = 0; i < graphics.size(); ++i)
-                graphics[i]->SetAlpha(before[i]);
+                if (graphics[i])
+                    graphics[i]->SetAlpha(before[i]);
             return picture;
         }
     }
 
     std::vector<Legibility::Finding> Legibility::Measure(const std::function<Picture()>& draw,
-                                                         const std::vector<Text*>& texts,
-                                                         const std::vector<Image*>& signs)
+                                                         const std::vector<Platform::Link<Text>>& texts,
+                                                         const std::vector<Platform::Link<Image>>& signs)
     {
         std::vector<Finding> findings;
         const auto whole = draw();
         const auto withoutTexts = Without(texts, draw), withoutSigns = Without(signs, draw);
         const auto side = static_cast<float>(std::min(whole.Width, whole.Height));
-        for (const auto* text : texts)
+        for (const auto& text : texts)
         {
+            if (!text)
+                continue;
             const auto& layout = text->Layout();
             const Vector2 origin = text->LayoutOrigin(), size = layout.Size();
             const float left = text->Align == EAlign::Start ? 0 : text->Align == EAlign::Middle ? size.X / 2 : size.X;
@@ -54,11 +58,14 @@ namespace Trelvane::Roads
                 letters = std::min(letters, sign.Size);
             const float scale = text->GetTransform().ToWorld().Direction(Vector3::Up).Length();
             findings.push_back(
-                {text, ContrastOf(*text, {origin.X - left, origin.Y - size.Y, size.X, size.Y}, whole, withoutTexts),
+                {Platform::Link<Graphic>(text.Get()),
+                 ContrastOf(*text, {origin.X - left, origin.Y - size.Y, size.X, size.Y}, whole, withoutTexts),
                  letters * scale * 1080 / side});
         }
-        for (const auto* sign : signs)
-            findings.push_back({sign, ContrastOf(*sign, sign->Area().Local(), whole, withoutSigns), 1000});
+        for (const auto& sign : signs)
+            if (sign)
+                findings.push_back({Platform::Link<Graphic>(sign.Get()),
+                                    ContrastOf(*sign, sign->Area().Local(), whole, withoutSigns), 1000});
         return findings;
     }
 

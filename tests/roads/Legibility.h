@@ -16,14 +16,14 @@ namespace Trelvane::Roads
     public:
         struct Finding
         {
-            const Platform::Graphic* What;
+            Platform::Link<Platform::Graphic> What;
             float Contrast; // between the sign and its ground, from 1 to 21
             float Size;     // of letters, in units of a screen whose shorter side has 1080
         };
 
         static std::vector<Finding> Measure(const std::function<Platform::Picture()>& draw,
-                                            const std::vector<Platform::Text*>& texts,
-                                            const std::vector<Platform::Image*>& signs);
+                                            const std::vector<Platform::Link<Platform::Text>>& texts,
+                                            const std::vector<Platform::Link<Platform::Image>>& signs);
 
     private:
         static float ContrastOf(const Platform::Graphic& what, const Platform::Rect& local,

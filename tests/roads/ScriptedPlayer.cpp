@@ -410,15 +410,15 @@ namespace Trelvane::Roads
     void ScriptedPlayer::ListWhatIsHardToRead(const std::string& page, const std::string& list)
     {
         constexpr float EnoughContrast = 4.5f, LeastLetters = 20, LargestSign = 200;
-        std::vector<Text*> texts;
+        std::vector<Link<Text>> texts;
         for (auto* text : Shown<Text>())
             if (!text->Content.empty() && IsReadable(*text))
-                texts.push_back(text);
-        std::vector<Image*> signs;
+                texts.emplace_back(text);
+        std::vector<Link<Image>> signs;
         for (auto* image : Shown<Image>())
             if (image->IsEnabled() && image->Sprite && image->Sprite->Frame.Left == 0 && image->Alpha() > 0.25f &&
                 image->Area().Width() < LargestSign && IsOnScreen(MiddleOf(image->Area())))
-                signs.push_back(image);
+                signs.emplace_back(image);
         std::ofstream file(list, std::ios::app);
         for (const auto& [what, contrast, size] : Legibility::Measure([this] { return Draw(); }, texts, signs))
         {
@@ -427,8 +427,8 @@ namespace Trelvane::Roads
             std::string place;
             for (const auto* object = &what->GetObject(); object; object = object->Parent())
                 place = object->Name + "/" + place;
-            const auto* text = dynamic_cast<const Text*>(what);
-            std::string words = text ? text->Content : "= " + dynamic_cast<const Image*>(what)->Sprite->Name;
+            const auto* text = dynamic_cast<const Text*>(what.Get());
+            std::string words = text ? text->Content : "= " + dynamic_cast<const Image*>(what.Get())->Sprite->Name;
             std::ranges::replace(words, '\n', ' ');
             file << fmt::format("{:4.1f}\t{:4.1f}\t{}-{:02}-{}\t{}\t{}\n", contrast, size,
                                 std::filesystem::path(pictures_).filename().string(), picturesKept_, page, place,

@@ -1,11 +1,15 @@
 #include "client/dev/Gallery.h"
 
 #include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <regex>
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 #include "client/toolkit/looks/ImageExt.h"
+#include "platform/files/Folders.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Interface.h"
@@ -78,6 +82,28 @@ namespace Trelvane::Client
 
         ImageExt::SocialAtlas = nullptr;
         EXPECT_THAT(Missing(Exhibits::Pictures()), testing::HasSubstr("EBiom.One "));
+    }
+
+    // Those that the code names by themselves, not by the members of an enumeration.
+    TEST_F(GalleryTest, EveryPictureNamedInTheCodeIsThere)
+    {
+        Clone(Platform::Templates::Find("Looks"));
+        static const std::regex named(R"re(\bLoad([IAS])\("(\w{2,})"\))re"); // "x" is none
+        const std::map<std::string, SpriteAtlas*> atlases{
+            {"I", ImageExt::IcoAtlas.get()}, {"A", ImageExt::MainAtlas.get()}, {"S", ImageExt::SocialAtlas.get()}};
+        std::set<std::string> seen, missing;
+        for (const auto& file :
+             std::filesystem::recursive_directory_iterator(Folders::Assets() + "/../test-files/../client"))
+        {
+            if (file.path().extension() != ".cpp")
+                continue;
+            std::ifstream stream(file.path());
+            const std::string code{std::istreambuf_iterator(stream), {}};
+            for (std::sregex_iterator name(code.begin(), code.end(), named), end; name != end; ++name)
+                (atlases.at((*name)[1])->Find((*name)[2].str()) ? seen : missing).insert((*name)[2]);
+        }
+        EXPECT_GT(seen.size(), 20U);
+        EXPECT_EQ(fmt::format("{}", fmt::join(missing, " ")), "");
     }
 
     TEST_F(GalleryTest, ATabAndAShelfLeadToPhotographs)
