@@ -7,6 +7,9 @@
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
 #include "client/quests/NotificationPersonController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -14,6 +17,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/protocol/people/News.h"
 #include "common/protocol/people/SocialInvite.h"
 #include "common/protocol/requests/FriendCommand.h"
@@ -43,10 +47,11 @@ namespace Trelvane::Client
     {
         I = this;
         Card->SetActive(false);
-        Close->OnClick.Add(this, &AnswerCard::Hide);
+        Close->OnClick.Add(this, [this] { Hide(); });
         ServerController::Game->OnUserListEvent.Add(this, &AnswerCard::OnUserList);
         ServerController::Game->OnFriendsEvent.Add(this, [] { AskForFriends(false); });
         ServerController::Game->OnSocialInvites.Add(&Invitations::Hear);
+        GameEvents::OnBattleStart.Add(this, &AnswerCard::CallHome);
     }
 
     // ---- who calls ----
@@ -80,6 +85,30 @@ namespace Trelvane::Client
                   .No = "ChatRefuse",
                   .OnYes = [invite] { Invitations::Follow(invite); },
                   .OnNo = [invite] { Invitations::Decline(invite); }});
+    }
+
+    // The land lives on below the neighbours' map.
+    void AnswerCard::CallHome()
+    {
+        const auto isAway = []
+        {
+            const auto page = UIController::I ? UIController::I->SubScreen() : ESubScreen::None;
+            return PlayerLinks::IsBattle && (page == ESubScreen::SocialMap || page == ESubScreen::SocialMapTitan);
+        };
+        if (!isAway())
+            return;
+        Call call{.From = EMob::Capitan,
+                  .Words = LocalText::Get("SocialAttacked"),
+                  .Yes = "SocialToLand",
+                  .OnYes =
+                      []
+                  {
+                      if (const auto& map = SocialMapUIController::I)
+                          map->Close();
+                  },
+                  .IsOpen = isAway};
+        Hide(false);
+        calls_.push_front(std::move(call));
     }
 
     void AnswerCard::AskFriendship(const ChatUserResult& user)
@@ -174,10 +203,10 @@ namespace Trelvane::Client
         Hide();
     }
 
-    void AnswerCard::Hide()
+    void AnswerCard::Hide(bool isOver)
     {
         Card->SetActive(false);
-        if (!calls_.empty())
+        if (isOver && !calls_.empty())
             calls_.pop_front();
     }
 }

@@ -63,7 +63,8 @@ namespace Trelvane::Client
         void OnUserList(const UserListResult& list);
         void Show();
         void Answer(const std::function<void()>& action);
-        void Hide();
+        void CallHome();
+        void Hide(bool isOver = true); // else it comes back
 
         static inline std::deque<Call> calls_;
         static inline std::set<std::string> heard_; // who has asked for friendship

@@ -55,5 +55,7 @@ namespace Trelvane::Client
         case EBonus::D4FleshRegeneration: allow(party.CountRegen); break;
         default: break;
         }
+        constexpr float dim = 0.35F;
+        Button->Image->SetAlpha(Button->IsInteractable ? 1 : dim);
     }
 }

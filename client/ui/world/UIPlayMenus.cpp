@@ -35,6 +35,7 @@ namespace Trelvane::Client
     {
         if (!UIObjects::Exists<ChatController>())
             return;
+        ShowShops(false); // the menu would lie over it
         const auto chat = UIObjects::Chat(MainCanvas->GetObject());
         if (!chat->ChatDOKill())
             DoOpen([chat, show] { (*chat.*show)(); });
