@@ -35,7 +35,8 @@ namespace Trelvane::Client
     {
         if (!UIObjects::Exists<ChatController>())
             return;
-        ShowShops(false); // the menu would lie over it
+        ShowShops(false); // it would lie over the chat, and so would news
+        PutOffNews();
         const auto chat = UIObjects::Chat(MainCanvas->GetObject());
         if (!chat->ChatDOKill())
             DoOpen([chat, show] { (*chat.*show)(); });
