@@ -12,8 +12,11 @@ namespace Trelvane::Server
     int Allowance::Take(int wanted, Bounds bounds)
     {
         const double store = bounds.InStore, passed = std::max(0.0, static_cast<double>(Common::Times::Now) - At);
+        if (Store > 0)
+            Used *= store / Store;
         Used = std::clamp(Used - passed * store / bounds.RefillsIn, 0.0, store);
         At = Common::Times::Now;
+        Store = bounds.InStore;
         const int paid = std::clamp(wanted, 0, static_cast<int>(store - Used));
         Used += paid;
         return paid;

@@ -20,9 +20,10 @@ namespace Trelvane::Server
         };
 
         double Used = 0;
-        int At = 0; // global second
+        int At = 0;    // global second
+        int Store = 0; // that was in store then: what is used is a share of it, on weak land as on strong
 
-        FIELDS(Used, At)
+        FIELDS(Used, At, Store)
 
         int Take(int wanted, Bounds bounds); // how much of it he gets
     };
@@ -72,6 +73,7 @@ namespace Trelvane::Server
         Allowance Gold;       // found on the map, and of the prizes of battles
         Allowance Strength;   // of the enemies that he reports dead
         Allowance Experience; // for those who were stronger than his hero
+        Allowance Learning;   // whatever his client says that has taught him
         Allowance Coins, Prizes;
         BattleCredit Battle;
         Allowance AllyExperience, AbilityUses, BossKills, Champions;
@@ -107,11 +109,11 @@ namespace Trelvane::Server
         int FlagGold = 0;                    // that the first flag on this map brings
         Common::EStartMapBonus PlaceBonus{}; // the last of his start bonuses, when the place brings it
 
-        FIELDS(Gold, Strength, Experience, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills, Champions,
-               Beginnings, SilverBoxes, BossChests, Camp, LastCamp, Raised, NextStrike, Blocks, CraftExperience,
-               CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
-               Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
-               FlagGold, PlaceBonus)
+        FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
+               Champions, Beginnings, SilverBoxes, BossChests, Camp, LastCamp, Raised, NextStrike, Blocks,
+               CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
+               TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
+               NextFlagBox, FlagGold, PlaceBonus)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

@@ -82,7 +82,7 @@ namespace Trelvane::Server
                 return;
             claimed -= due;
             request.Me().Ledger->Battle.Experience -= due;
-            GiveExperience(request, due);
+            Claims::Learn(request, due);
         }
     }
 

@@ -11,6 +11,7 @@
 #include "common/quests/dialogs/EReplica.h"
 #include "common/util/MathExtensions.h"
 #include "server/craft/Craft.h"
+#include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
@@ -138,7 +139,7 @@ namespace Trelvane::Server::Craft
 
     void Teach(Request& request, int experience)
     {
-        GiveExperience(request, request.Me().Ledger->ForgeExperience.Take(experience, Lessons));
+        Claims::Learn(request, request.Me().Ledger->ForgeExperience.Take(experience, Lessons));
     }
 
     // A board that is done is never lost for the fee: who cannot pay it all pays what he has.

@@ -21,6 +21,7 @@
 #include "common/util/MathExtensions.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
+#include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Feats.h"
 
@@ -116,7 +117,7 @@ namespace Trelvane::Server
                     request.Me().Ledger->CraftExperience.Take(QuestLine::ExperienceFor(puzzle), PuzzleExperience);
             if (result.Experience > 0)
                 CountDeed(request, request.Me(), EAchivement::SolvePuzzles);
-            GiveExperience(request, result.Experience);
+            Claims::Learn(request, result.Experience);
             request.SendValue(EventCode::FinishPazzle, isSolved);
             request.Answer(EParameterCode::EndReciept, result);
             return Done;

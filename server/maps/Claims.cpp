@@ -2,7 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "common/equipment/combat/KillExperience.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/terra/TerraForce.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/Log.h"
 #include "server/craft/Craft.h"
@@ -63,6 +66,18 @@ namespace Trelvane::Server::Claims
         }
         request.Player().AddMoney(currency, count, ECurrencySource::ChangeCurrency);
         return Done;
+    }
+
+    void Learn(Request& request, int experience)
+    {
+        constexpr int largestLesson = 3500, battlesInStore = 40;
+
+        const int battle = request.Me().Map->Exists() ? request.ReadHolding().Counters.GetCombatPotential()
+                                                      : TerraForce::GetCP(1, request.ReadHero().League);
+        const double lesson = battle * KillExperience::Share;
+        const double store = std::max<double>(largestLesson, battlesInStore * lesson);
+        GiveExperience(request, Draw(request, "experience", request.Me().Ledger->Learning, experience,
+                                     {static_cast<int>(store), static_cast<int>(store / lesson * ShortestBattle)}));
     }
 
     bool MayPickUp(Request& request, int worth)

@@ -14,6 +14,7 @@
 #include "common/player/craft/WeaponCraft.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
+#include "common/player/shop/Auction.h"
 #include "common/player/shop/Lot.h"
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/PersonKillRequest.h"
@@ -62,16 +63,21 @@ namespace Trelvane::Server
         protected:
             TestClient& Settle(const std::string& name, int level)
             {
-                auto& client = PlayOnMap(name);
+                auto& client = Play(name);
                 Arrange(client,
                         [&](Profile& profile)
                         {
-                            profile.Map->Edit().Location = ELocation::L5Kovcheg1;
                             auto& hero = *profile.Player->Characters[0];
                             hero.Level = level;
                             hero.Update();
                         });
+                Land(client);
                 return client;
+            }
+
+            void Land(TestClient& client)
+            {
+                EXPECT_EQ(AskWith(client, Code::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}), Ok);
             }
 
             Wealth Has(TestClient& client)
@@ -190,15 +196,20 @@ namespace Trelvane::Server
                     TakeApart(client, piece);
             }
 
-            // Junk for twice its price, to an account that was made to buy it.
-            void SellJunk(TestClient& client)
+            // Junk for twice its price, to an account that was made to buy it. False when nobody buys any more.
+            bool SellJunk(TestClient& client)
             {
                 const auto junk = Weapon();
                 Give(*accomplice_, ECurrency::Gold, 2 * junk->Price);
                 Ask(client, Code::PublishLot, {{Key::EquipmentId, Give(client, junk)}, {Key::Money, 2 * junk->Price}});
                 AskWith(*accomplice_, Code::VidachaLots, LotRequest{{}, EEquipmentType::Weapon, true});
-                for (const auto& lot : accomplice_->Event<LotsListContainer>(EventCode::UpdateAuction).Lots)
-                    Ask(*accomplice_, Code::TryBuyLot, {{Key::EquipmentId, lot->_id}});
+                const auto lots = accomplice_->Event<LotsListContainer>(EventCode::UpdateAuction).Lots;
+                if (lots.empty() || Ask(*accomplice_, Code::TryBuyLot, {{Key::EquipmentId, lots[0]->_id}}) == Ok)
+                    return !lots.empty();
+                Give(*accomplice_, ECurrency::Crystal, Auction::EndHandOutCost);
+                EXPECT_EQ(Ask(*accomplice_, Code::EndVidacha), Ok);
+                EXPECT_EQ(Ask(client, Code::UnpublishLot, {{Key::LotId, lots[0]->_id}}), Ok);
+                return false;
             }
 
             // All that it has brought, to the last drone; then he gives it up for a new one.
@@ -211,9 +222,7 @@ namespace Trelvane::Server
                     Ask(client, Code::OrderAlly,
                         {{Key::Id, ToNumber(ally->Id)}, {Key::Position, 0}, {Key::Quantity, -ally->GetAll()}});
                 EXPECT_EQ(Command(client, EServerCommand::EndOfGame), Ok);
-                const auto next = ProfileOf(client).CurrentTerra;
-                EXPECT_EQ(AskWith(client, Code::GetTerra, GetTerraCommand{next}), Ok);
-                Arrange(client, [](Profile& profile) { profile.Map->Edit().Location = ELocation::L5Kovcheg1; });
+                Land(client);
             }
 
             // ---- a day ----
@@ -267,10 +276,7 @@ namespace Trelvane::Server
                         if (i % 5 == 0)
                             TakePrize(client, {much, much, much, much, much, {}, much}, greed);
                         if (greed == EGreed::Gold)
-                        {
                             Earn(client, 4500 >> (i / 2));
-                            SellJunk(client);
-                        }
                         client.Ask(Code::BoxBoss, {{ToNumber(Key::Id), ToNumber(EMob::BossCyborg)}});
                     }
                     TakeBoxes(client);
@@ -279,8 +285,11 @@ namespace Trelvane::Server
                         CheatInTheWorkshops(client);
                     Pass(Day / turns);
                 }
-                if (greed == EGreed::Gold)
-                    SellTheLand(client);
+                if (greed != EGreed::Gold)
+                    return;
+                while (SellJunk(client))
+                    ;
+                SellTheLand(client);
             }
 
             void TakeBoxes(TestClient& client)
