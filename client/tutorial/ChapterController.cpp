@@ -162,9 +162,14 @@ namespace Trelvane::Client
             RescueCapsuleController::LandResqueCapsuleFree();
     }
 
-    // The small arrow at his portrait alone is easily missed.
+    // The small arrows at his portrait alone are easily missed. First he leaves the capsule.
     void ChapterController::ExplainLevel()
     {
+        constexpr float doorstep = 3;
+
+        const auto landing = PlayerModel::I->Landing();
+        if (landing && PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), doorstep))
+            return;
         if (PlayerModel::TutorialStep() >= ETutorialStep::T07OpenWay && PlayerModel::I->Character->IsNeedLevelup() &&
             !PlayerLinks::IsBattle && TutorialHelper::NextHelps.empty())
             TutorialHelper::ShowHelpDelay(EHelp::Avatar);

@@ -23,6 +23,7 @@ namespace Trelvane::Platform
     void CameraView::OnLateFrame()
     {
         auto& image = GetObject().GetOrAddComponent<RawImage>();
+        image.SetEnabled(Source != nullptr); // without a picture it would be a white field
         if (!Source)
             return;
         const auto* canvas = image.Area().Canvas();

@@ -581,7 +581,9 @@ namespace Trelvane::Client
             {Avatar,        [](EHelp help)
                 {
                     Step(T04BugAttack);
-                    Bubble(&Screen().PlayerBar->GetObject(), help, {.AutoStopBlink = false});
+                    auto* sign = ObjectOf(Screen().PlayerBar->LevelupButton);
+                    Bubble(sign, help);
+                    Circle(sign);
                 }},
             {TerraProgress, [](EHelp help) { Step(T08BrutosStart); Bubble(Screen().PlayerBar->Peace, help); }},
             {EHelp::Gold,   [](EHelp help) { Bubble(Screen().GoldPanel, help); }},
