@@ -9,7 +9,7 @@ vec4 Shade(vec4 color)
 {
     vec2 toEdge = 0.5 - abs(OnMesh - 0.5);
     float rim = 1.0 - smoothstep(0.04, 0.09, min(toEdge.x, toEdge.y));
-    float cover = mix(0.22, 0.75, rim);
+    float cover = mix(0.22, 0.75, rim) * color.a;
     return vec4(color.rgb * cover, cover);
 }
 #endif

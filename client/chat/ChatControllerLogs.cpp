@@ -7,11 +7,23 @@
 #include "client/battle/units/params/ParamPanel.h"
 #include "client/chat/ChatController.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "common/util/TextLocalExt.h"
 
 // The combat log, and the hero's values beside those of an ally and of the enemy.
 
 namespace Trelvane::Client
 {
+    namespace
+    {
+        // Its name ends in its sign, which would stand on a line of its own in so narrow a list.
+        std::string SignFirst(const ParamDesc& description)
+        {
+            const auto whole = description.Name();
+            const auto words = TextLocalExt::Name(description.Type).size();
+            return whole.substr(words) + " " + whole.substr(0, words);
+        }
+    }
+
     void ChatController::AddCombatLogItem(const Ref<CalcResult2>& calcResult)
     {
         constexpr int dropped = 50;
@@ -51,7 +63,8 @@ namespace Trelvane::Client
             {
                 auto& row = *Clone(PanelPrefab2, {.Parent = &SectionRoot(section).GetObject()});
                 row.SetActive(true);
-                row.GetObject().Name = row.Name->Content = description.Name();
+                row.GetObject().Name = description.Name();
+                row.Name->Content = SignFirst(description);
                 row.PlayerValue->Content = row.AllyValue->Content = row.EnemyValue->Content = "";
                 row.ParamType = &description;
                 AllPanels.emplace_back(&row);

@@ -1,12 +1,14 @@
 #include "client/quests/DaylikTaskInformer.h"
 
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
 #include "client/chat/EventInformerController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/TaskMapControllerBig.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
@@ -23,6 +25,8 @@
 #include "common/util/Info.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/TextResource.h"
+#include "platform/world/Renderer.h"
+#include "platform/world/Silhouette.h"
 
 namespace Trelvane::Client
 {
@@ -55,6 +59,37 @@ namespace Trelvane::Client
         ShowPathButton();
     }
 
+    namespace
+    {
+        Link<Object> shownThrough;
+
+        // What the hero is sent to is found behind trees and tents, too. A terra is no thing that one could miss.
+        void ShowThroughTheLand()
+        {
+            constexpr size_t mostParts = 30;
+
+            const auto& place = DaylikTaskInformer::ActiveTaskTarget;
+            auto* target = place ? &place->GetObject() : nullptr;
+            if (shownThrough.Get() == target)
+                return;
+            if (const auto before = std::exchange(shownThrough, target))
+            {
+                if (auto* person = before->GetComponent<Person>())
+                    person->Outline();
+                else if (auto* shape = before->GetComponent<Silhouette>())
+                    shape->DestroyNow();
+            }
+            if (!target || target->GetComponent<TerraDataBehaviour>())
+                return;
+            const auto parts = target->GetComponentsBelow<Renderer>().size();
+            if (parts == 0 || parts > mostParts)
+                return;
+            if (auto& shape = target->GetOrAddComponent<Silhouette>();
+                !target->GetComponent<Person>() || shape.Color.A == 0)
+                shape.Color = Colors::TRYellow;
+        }
+    }
+
     void DaylikTaskInformer::OnFrame()
     {
         if (step_.Frame() && UIController::IsInGame())
@@ -68,6 +103,7 @@ namespace Trelvane::Client
 
     void DaylikTaskInformer::Show()
     {
+        ShowThroughTheLand();
         ShowHelpNearTarget();
         if (AchiverInformer)
             AchiverInformer->OnUpdate();

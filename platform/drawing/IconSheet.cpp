@@ -81,8 +81,11 @@ namespace Trelvane::Platform
             static constexpr float Width = 1.1f; // icons stand a little higher than capitals
             static constexpr float Below = 0.18f;
 
-            // The star of Unicode stands among the icons too: text fonts lack it.
-            uint32_t NumberOf(char32_t sign) const { return (sign == U'\u2605' ? U'\uea2b' : sign) - first_; }
+            // The star and the crossing arrows of Unicode stand among the icons too: text fonts lack them.
+            uint32_t NumberOf(char32_t sign) const
+            {
+                return (sign == U'\u2605' ? U'\uea2b' : sign == U'\u2927' ? U'\ue950' : sign) - first_;
+            }
 
             bool IsEmpty(int number) const
             {

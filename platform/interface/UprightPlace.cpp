@@ -10,8 +10,13 @@ namespace Trelvane::Platform
         if ((screen.Y > screen.X) == wide_.has_value())
             return;
         auto& area = GetObject().GetOrAddComponent<Rectangle>();
+        auto& place = GetTransform();
         if (wide_)
+        {
+            place.SetScale(place.Scale() / Scale);
             return std::exchange(wide_, std::nullopt)->ApplyTo(area);
+        }
+        place.SetScale(place.Scale() * Scale);
         wide_ = Placement::Of(area);
         Placement::Of(Anchor, Margins, Position, Size).ApplyTo(area);
     }

@@ -12,12 +12,13 @@ namespace Trelvane::Platform
     class UprightPlace final : public Component
     {
     public:
-        FIELDS_AFTER(Component, Anchor, Margins, Position, Size)
+        FIELDS_AFTER(Component, Anchor, Margins, Position, Size, Scale)
 
         EAnchor Anchor = EAnchor::Fill;
         Edges Margins;
         Vector2 Position;
         Vector2 Size;
+        float Scale = 1; // of all that it shows
 
         void OnEnable() override { Follow(); }
         void OnLateFrame() override { Follow(); }

@@ -29,20 +29,31 @@ namespace Trelvane::Platform
         if (silhouettes.empty())
             return;
         const Frustum frustum(camera.ToScreen());
-        list.Begin(camera);
-        for (const auto* silhouette : silhouettes)
+        const auto add = [&](const Silhouette& silhouette)
         {
-            list.SetCover({WorldShaders::Get("Hidden").get(), silhouette->Color, Platform::Color::Clear});
-            for (const auto* renderer : silhouette->GetComponentsBelow<Renderer>())
+            for (const auto* renderer : silhouette.GetComponentsBelow<Renderer>())
                 if (renderer->IsEnabled() && renderer->CastsShadow && camera.Sees(renderer->GetObject().Layer) &&
                     frustum.Touches(renderer->Box()))
                     renderer->Draw(list);
-        }
+        };
+        list.Begin(camera);
+        for (const auto* silhouette : silhouettes)
+            if (silhouette->Color.A > 0)
+            {
+                list.SetCover({WorldShaders::Get("Hidden").get(), silhouette->Color, Platform::Color::Clear});
+                add(*silhouette);
+            }
         list.SetCover({});
         if (list.IsEmpty())
             return;
         glDepthFunc(GL_GREATER);
         list.DrawClear();
         glDepthFunc(GL_LEQUAL);
+
+        // Whoever stands before another has been painted over: he is drawn once more.
+        list.Begin(camera);
+        for (const auto* silhouette : silhouettes)
+            add(*silhouette);
+        list.DrawSolid();
     }
 }

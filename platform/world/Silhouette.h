@@ -6,7 +6,8 @@
 
 namespace Trelvane::Platform
 {
-    // Where something stands before its object, the object is seen through it, unlit.
+    // Where something stands before its object, the object is seen through it, unlit. Others who have one never count
+    // as in the way; with a clear colour that is all it does.
     class Silhouette final : public Component
     {
     public:
@@ -17,7 +18,7 @@ namespace Trelvane::Platform
         void OnEnable() override;
         void OnDisable() override;
 
-        // Over all that was drawn into the present framebuffer, whose depths it reads.
+        // Over all solid things that were drawn into the present framebuffer, whose depths it reads.
         static void DrawAll(const Camera& camera, DrawList& list);
     };
 }

@@ -187,6 +187,7 @@ namespace Trelvane::Platform
         seen_.DrawSolid();
         if (auto* culling = CullingOf(camera))
             culling->Test(camera);
+        Silhouette::DrawAll(camera, figures_);
         if (camera.Background == EBackground::Sky)
         {
             const auto& own = Surroundings::Current().Sky;
@@ -194,7 +195,6 @@ namespace Trelvane::Platform
             ScreenPass::Draw(own ? *own : *WorldShaders::Get("Sky"));
         }
         seen_.DrawClear();
-        Silhouette::DrawAll(camera, seen_);
         glDisable(GL_DEPTH_TEST);
         glDisable(GL_CULL_FACE);
     }

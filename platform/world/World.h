@@ -39,6 +39,7 @@ namespace Trelvane::Platform
 
         World* before_;
         DrawList seen_;
+        DrawList figures_; // those with a Silhouette
         SunShadow shadow_;
         FrameValues values_;
         EffectChain effects_;

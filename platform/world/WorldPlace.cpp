@@ -50,8 +50,12 @@ namespace Trelvane::Platform
         const float unit = canvas ? canvas->PixelsInUnit() : 1;
         GetTransform().SetPosition(pixel.Z < 0 ? Outside
                                                : Vector3{pixel.X + Shift.X * unit, pixel.Y + Shift.Y * unit, 0});
-        if (Within && pixel.Z >= 0 && canvas && canvas->Area().Contains(pixel.XY()))
+        if (!Within || pixel.Z < 0 || !canvas)
+            return;
+        if (canvas->Area().Contains(pixel.XY()))
             StayWithin(area);
+        else
+            GetTransform().SetPosition(Outside); // half of it at the edge would say nothing
     }
 
     void WorldPlace::StayWithin(const Rectangle& area)

@@ -71,6 +71,7 @@ namespace Trelvane::Client
     void GlobalGridController::ShowBuildCube(GridCell& cell)
     {
         constexpr float side = 0.5F, energyInAMetre = 25;
+        const auto plain = Color::Green.WithAlpha(0.55F); // the land shows through; cells that yield more stand out
 
         if (!cell.Cube && GridTerrainsController::I)
             cell.Cube = GridTerrainsController::I->InstantiateCube(cell.Center);
@@ -79,7 +80,7 @@ namespace Trelvane::Client
         cell.Cube->SetActive(true);
         cell.Cube->GetTransform().SetScale({side, static_cast<float>(cell.Effectivity) / energyInAMetre + side, side});
         if (auto* looks = cell.Cube->GetComponentBelow<Renderer>(true))
-            looks->Tint = cell.Reward ? ServerComponentsExt::ToColor(*cell.Reward) : Color::Green;
+            looks->Tint = cell.Reward ? ServerComponentsExt::ToColor(*cell.Reward) : plain;
     }
 
     void GlobalGridController::HiheBuildCube(GridCell& cell)

@@ -117,8 +117,8 @@ namespace Trelvane::Client
     {
         CurrentView = view;
         const bool isMine = view == ViewE::MyAllies;
-        BlockedLine1->SetActive(isMine && Holding().Allies.Lines < 2);
-        BlockedLine2->SetActive(isMine && Holding().Allies.Lines < 3);
+        constexpr int all = 3;
+        ShowClosedLines(*BlockedLine1, *BlockedLine2, isMine ? Holding().Allies.Lines : all);
         FullViewRoot->SetActive(view == ViewE::BuyAlly);
         MinViewRoot->SetActive(view != ViewE::BuyAlly);
         TitleOf(*this).SetActive(view != ViewE::BuyAlly);

@@ -78,8 +78,7 @@ namespace Trelvane::Client
     void DronsUIController::ShowLines()
     {
         const auto& drons = Holding().Drons;
-        BlockedLine1->SetActive(drons.Lines < 2);
-        BlockedLine2->SetActive(drons.Lines < 3);
+        ShowClosedLines(*BlockedLine1, *BlockedLine2, drons.Lines);
         std::vector<PlayerDron> open;
         std::ranges::copy_if(drons.Drons, std::back_inserter(open), &PlayerDron::Open);
 

@@ -219,7 +219,9 @@ namespace Trelvane::Client
         std::ranges::stable_partition(drons, &PlayerDron::Open);
         drons_.ShowAll(drons, *ResourcePrefab, *DronsRoot, show);
         allies_.ShowAll(AllyRows(), *ResourcePrefab, *AlliesRoot, show);
-        builds_.ShowAll(Holding().Researches.GetResearchInfos(), *ResourcePrefab, *BuildsRoot, show);
+        const auto researches = Holding().Researches.GetResearchInfos();
+        builds_.ShowAll(researches, *ResourcePrefab, *BuildsRoot, show);
+        NoBuilds->SetActive(researches.empty());
         WhyNoOrder->Content = WhyNot();
     }
 

@@ -42,10 +42,10 @@ namespace Trelvane::Client
     struct FastResourcesUIController : Component
     {
         Required<FastResourceController> ResourcePrefab;
-        Required<Object> DronsRoot, AlliesRoot, BuildsRoot;
+        Required<Object> DronsRoot, AlliesRoot, BuildsRoot, NoBuilds;
         Required<Text> WhyNoOrder;
 
-        FIELDS_AFTER(Component, ResourcePrefab, DronsRoot, AlliesRoot, BuildsRoot, WhyNoOrder)
+        FIELDS_AFTER(Component, ResourcePrefab, DronsRoot, AlliesRoot, BuildsRoot, NoBuilds, WhyNoOrder)
         OPERATIONS(&FastResourcesUIController::OnOpenShopsClick, &FastResourcesUIController::OnCloseClick)
 
         void Show();

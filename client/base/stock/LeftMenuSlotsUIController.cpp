@@ -26,7 +26,7 @@ namespace Trelvane::Client
         _slot = slot;
         slot->RestoreCharges();
         const bool isOff = slot->IsOff();
-        BlockGroup->SetActive(isOff);
+        BlockGroup->SetActive(isOff && !slot->HasOrder());
         UsedGroup->SetActive(slot->HasOrder());
         EmptyGroup->SetActive(!isOff && !slot->HasOrder());
         SlotRestore->SetActive(!isOff);

@@ -46,5 +46,6 @@ namespace Trelvane::Client::Stock
     }
 
     Text& TitleOf(const Component& window);
-    void PutInto(Component& panel, Object& parent); // a shared panel fills it, and is shown
+    void ShowClosedLines(Object& second, Object& third, int open); // under the lines that are open
+    void PutInto(Component& panel, Object& parent);                // a shared panel fills it, and is shown
 }

@@ -3,11 +3,13 @@
 #include "client/base/stock/CollectionsUIController.h"
 #include "client/base/stock/LeftMenuSlotsUIController.h"
 #include "client/base/stock/Stock.h"
+#include "client/toolkit/LockExt.h"
 #include "client/ui/widgets/TextButtonController.h"
 #include "common/player/bonuses/ArtBonuses.h"
-#include "common/player/progress/League.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/terra/Location.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
@@ -70,6 +72,17 @@ namespace Trelvane::Client
 
     // ---- an entry ----
 
+    namespace
+    {
+        // The first league whose heroes may have it.
+        std::string LeagueFor(int level)
+        {
+            const auto leagues = LeagueData::All();
+            const auto open = std::ranges::find_if(leagues, [level](const League& l) { return l.MaxLevel() > level; });
+            return fmt::format("{0} {1}", TextResource::Лига, (open == leagues.end() ? leagues.back() : *open).Number);
+        }
+    }
+
     void UnlockItemController::Show(const UnlockItem& entry)
     {
         const bool isAvailable = entry.Unlock.Lvl < PlayerModel::I->GetLeague().MaxLevel();
@@ -79,6 +92,7 @@ namespace Trelvane::Client
         SetGrey(*MainImage, isLocked);
         NameText->SetActive(isAvailable);
         NameText->Content = TextLocalExt::Name(entry.Item);
+        LockExt::ShowLock(MainImage->GetObject(), !isAvailable, isAvailable ? "" : LeagueFor(entry.Unlock.Lvl));
         Info->SetActive(isAvailable);
         Info->Init(entry.Item);
         Prices->SetActive(isLocked);

@@ -9,10 +9,21 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildingProgressImageController)
+
+    namespace
+    {
+        std::string LeagueName(int league)
+        {
+            constexpr int leagues = 5; // the first is the fifth by its name
+
+            return fmt::format("{0} {1}", TextResource::Лига, leagues - league);
+        }
+    }
 
     void BuildingProgressImageController::Show(ResearchLine& line, int form, const Research& research,
                                                const PlayerProgress<EBuilding>* progress)
@@ -27,7 +38,9 @@ namespace Trelvane::Client
         const bool isAvailable = isOpen && isUnlocked && !isOfHigherLeague;
 
         SetActive(true);
-        LockExt::ShowLock(GetObject(), !isOpen && isUnlocked && !isOfHigherLeague, std::string());
+        const bool tellsLeague = isOfHigherLeague && form == 0; // once for each column
+        LockExt::ShowLock(GetObject(), tellsLeague || (!isOpen && isUnlocked && !isOfHigherLeague),
+                          tellsLeague ? LeagueName(_buildingType->League) : std::string());
         LockExt::ShowLock(GetObject(), !isUnlocked && !isOfHigherLeague, progress ? progress->GetProgress(form) : 0.0F);
         BuildingImage->Sprite = ImageExt::GetSprite(line.Id, form);
         LockExt::ShowLockColor(*BuildingImage, isOpen, isOfHigherLeague);

@@ -380,6 +380,7 @@ namespace Trelvane::Client
         std::erase_if(lines, [this](const auto& line) { return line->GetBuildingType()->Group != CurrentGroup; });
         OnCloseClick();
         SwichView(ViewE::Progress);
+        InfoTitle->Content = LocalText::Get("BaseForms");
         ShowResearchProgress(lines);
         AudioCollection::UiWindowExpand();
     }

@@ -121,7 +121,41 @@ namespace Trelvane::Client
                                                      { killer_ = killer ? killer->Id : EMob::No; });
                 for (const auto& sleeper : GetObject().Children())
                     sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
+                Repeat(1, 1, [this] { MoveBeds(); });
             });
+    }
+
+    void NewHeroesController::MoveBeds() const
+    {
+        constexpr int search = 12;
+        constexpr float apart = 1.5F;
+        constexpr std::array<Vector3, 7> around{
+            {{0, 0, 0}, {1, 0, 1.8F}, {1, 0, -1.8F}, {-1, 0, 1.8F}, {-1, 0, -1.8F}, {1.4F, 0, 0}, {-1.4F, 0, 0}}};
+
+        // The beds were laid beside the capsule.
+        const auto isBuiltOn = [](Vector3 place)
+        {
+            const auto* cell = GlobalGridController::GetCell(place);
+            return cell && cell->Building && cell->Building != PlayerModel::I->Landing();
+        };
+        const auto isFree = [&](Vector3 place)
+        { return std::ranges::none_of(around, [&](Vector3 way) { return isBuiltOn(place + way); }); };
+        const auto isNearBed = [&](Vector3 place)
+        {
+            return std::ranges::any_of(GetObject().Children(), [&](const auto& bed)
+                                       { return Vector3::Distance(bed->GetTransform().Position(), place) < apart; });
+        };
+        for (const auto& bed : GetObject().Children())
+        {
+            const auto place = bed->GetTransform().Position();
+            if (!bed->IsActiveSelf() || isFree(place))
+                continue;
+            auto cells = GlobalGridController::GetFreeCells(ClientPositionExt::ToRectInt(place, search));
+            std::erase_if(cells, [&](const auto* cell) { return !isFree(cell->Center) || isNearBed(cell->Center); });
+            const auto way = [&](const auto* cell) { return Vector3::Distance(cell->Center, place); };
+            if (const auto nearest = std::ranges::min_element(cells, {}, way); nearest != cells.end())
+                bed->GetTransform().SetPosition((*nearest)->Center);
+        }
     }
 
     void NewHeroesController::NewHero()

@@ -30,6 +30,7 @@ namespace Trelvane::Client
     private:
         Routine Play();
         Vector3 TakeWakingPlace();
+        void MoveBeds() const; // out of what has been built on them
         void Explain() const;
 
         EMob killer_{};

@@ -16,7 +16,6 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
-#include "platform/world/Silhouette.h"
 
 namespace Trelvane::Client
 {
@@ -161,15 +160,6 @@ namespace Trelvane::Client
         LifeIndicator* ring = RTSTarget::I ? RTSTarget::I->TargetEnemyLife.Get() : nullptr;
         if (!ring || ring->Target == mainTarget_)
             return;
-        if (const Link<Person> before = ring->Target)
-            if (auto* shape = before->GetComponent<Silhouette>())
-                shape->SetEnabled(false);
-        if (mainTarget_)
-        {
-            auto& shape = mainTarget_->GetObject().GetOrAddComponent<Silhouette>();
-            shape.Color = mainTarget_->GetOutlineColor();
-            shape.SetEnabled(true);
-        }
         ring->SetSelector(mainTarget_);
     }
 

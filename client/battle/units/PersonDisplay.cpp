@@ -26,8 +26,9 @@ namespace Trelvane::Client
 
     void Person::Outline()
     {
-        if (IsMainPlayer) // he is found behind trees and tents, too
-            GetObject().GetOrAddComponent<Silhouette>().Color = GetOutlineColor();
+        // The hero and his enemies are found behind trees and tents, too.
+        GetObject().GetOrAddComponent<Silhouette>().Color =
+            IsMainPlayer || !PlayerLinks::IsFriendOf(*this) ? GetOutlineColor() : Color::Clear;
         const auto& options = PlayerOptions::I();
         if (!options.Outline && !options.OutlineBlack)
             return OutlineOff();

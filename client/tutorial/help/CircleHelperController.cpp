@@ -10,6 +10,7 @@
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
@@ -25,6 +26,8 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float HudReturns = 15; // seconds
+        constexpr float RingSize = 150;  // units
+        constexpr float LineWidth = 5;   // its inner half lies over the edge of the shade
 
         std::string NameOfLink(const auto& link)
         {
@@ -39,7 +42,6 @@ namespace Trelvane::Client
         Tweens::Scale(*Circle, size, 1).SetLoops(-1, ELoop::BackAndForth);
         Circle->SetActive(false);
         Ukazatel->SetAlpha(0);
-        shade_ = Back->Color.A;
     }
 
     // One that waits for its control keeps nothing from the player: that may never open.
@@ -92,7 +94,7 @@ namespace Trelvane::Client
         for (const auto& overlay : TutorialHelper::OpenedHelps)
             if (auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
                 ring && ring->Back->IsActive())
-                ring->Back->SetAlpha(std::exchange(isDark, true) ? 0 : ring->shade_);
+                ring->Shade->SetEnabled(!std::exchange(isDark, true));
     }
 
     void CircleHelperController::Show(Object& target, Action onClose)
@@ -149,33 +151,66 @@ namespace Trelvane::Client
     {
         if (!_target)
             return;
-        const auto corners = _target->Corners();
-        const auto place = GetComponent<Rectangle>()->ToLocal((corners[0] + corners[2]) / 2);
+        const auto target = PlaceOfTarget();
+        const auto place = target.Center();
         Circle->SetLocalPosition({place.X, place.Y, 0});
-        Encircle(corners);
         Ukazatel->GetTransform().SetLocalPosition({place.X, place.Y, 0});
         const auto* canvas = GetComponent<Rectangle>()->Canvas();
         if (const float diameter = 2 * Reach() / (canvas ? canvas->PixelsInUnit() : 1); diameter > 0)
-            Catcher->Area().SetSize({diameter, diameter});
+            Catcher->Area().SetSize({std::max(diameter, target.Width), std::max(diameter, target.Height)});
+        Surround(target);
+        SpareTargets();
     }
 
-    // Around the whole of a wide button, or the ring would cut through its words.
-    void CircleHelperController::Encircle(const std::array<Vector2, 4>& corners)
+    Rect CircleHelperController::PlaceOfTarget() const
     {
-        constexpr float least = 150, widest = 520, highest = 240, aside = 1.25F, over = 1.5F;
-
-        const auto* own = GetComponent<Rectangle>();
-        const auto size = own->ToLocal(corners[2]) - own->ToLocal(corners[0]);
-        const bool isButton = _button && size.X <= widest && size.Y <= highest;
-        Circle->GetObject().GetComponent<Rectangle>()->SetSize(
-            isButton ? Vector2{std::max(least, size.X * aside), std::max(least, size.Y * over)}
-                     : Vector2{least, least});
+        const auto& own = *GetComponent<Rectangle>();
+        const auto corners = _target->Corners();
+        const auto a = own.ToLocal(corners[0]), b = own.ToLocal(corners[2]);
+        return {std::min(a.X, b.X), std::min(a.Y, b.Y), std::abs(b.X - a.X), std::abs(b.Y - a.Y)};
     }
 
-    // A tap on the control itself always counts, however wide it is.
-    bool CircleHelperController::IsOnButton(Vector2 pixel) const
+    bool CircleHelperController::IsRound(const Rect& target)
     {
-        return Back->IsActive() && _button && _target && _target->Contains(pixel);
+        constexpr float largest = 110, longest = 1.4F; // else a ring would lie over the neighbours
+
+        const auto [least, most] = std::minmax(target.Width, target.Height);
+        return most <= largest && most <= least * longest;
+    }
+
+    // The pulse carries a ring with it; a frame only breathes, or a wide one would leap.
+    void CircleHelperController::Surround(const Rect& target)
+    {
+        constexpr float room = 12, breath = 50; // units around the control
+
+        const bool isRound = IsRound(target);
+        const float pulse = Circle->Scale().X;
+        Line->Sprite = isRound ? Round : Angular;
+        if (isRound)
+        {
+            const float size = std::max(RingSize, std::hypot(target.Width, target.Height));
+            return Line->Area().SetSize({size, size});
+        }
+        const float margin = 2 * (room + breath * (pulse - 1));
+        Line->Area().SetSize(Vector2{target.Width + margin, target.Height + margin} / pulse);
+    }
+
+    void CircleHelperController::SpareTargets()
+    {
+        if (!Shade->IsEnabled())
+            return;
+        Shade->Holes.clear();
+        for (const auto& overlay : TutorialHelper::OpenedHelps)
+        {
+            const auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
+            if (!ring || !ring->_target || !ring->Circle->IsActive())
+                continue;
+            const auto corners = ring->Line->Area().Corners();
+            const auto a = Shade->Area().ToLocal(corners[0]), b = Shade->Area().ToLocal(corners[2]);
+            Shade->Holes.push_back(
+                {{a.X + LineWidth, a.Y + LineWidth, b.X - a.X - 2 * LineWidth, b.Y - a.Y - 2 * LineWidth},
+                 IsRound(ring->PlaceOfTarget())});
+        }
     }
 
     float CircleHelperController::Reach() const
@@ -192,7 +227,13 @@ namespace Trelvane::Client
             return;
         if (isShown_ && !_target) // what it pointed to is gone
             return DestroyObject();
-        StepAside(IsUnderDialog() || (_notBlocking && !_target->IsActive()));
+        if (Times::TimeFromStartup >= nextLook_)
+        {
+            constexpr float pause = 0.2F;
+            nextLook_ = Times::TimeFromStartup + pause;
+            isUnderWindow_ = IsUnderWindow();
+        }
+        StepAside(isUnderWindow_ || IsUnderDialog() || (_notBlocking && !_target->IsActive()));
         if (isAside_)
             return;
         const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it
@@ -209,6 +250,23 @@ namespace Trelvane::Client
         { return window && _target && _target->GetObject().IsBelow(window->GetObject()); };
         return TaskMapQuestControllerSingle::IsDialogShown() && !isPartOf(TaskMapQuestControllerSingle::I.Get()) &&
                !isPartOf(UIObjects::Loaded<TaskMapControllerBig>().Get());
+    }
+
+    // A window that has opened over the control: the ring would point through it.
+    bool CircleHelperController::IsUnderWindow() const
+    {
+        std::vector<Graphic*> own; // the hints themselves lie above all
+        for (const auto& overlay : TutorialHelper::OpenedHelps)
+            if (overlay)
+                for (auto* graphic : overlay->GetComponentsBelow<Graphic>())
+                    if (std::exchange(graphic->TakesTouches, false))
+                        own.push_back(graphic);
+        const auto corners = _target->Corners();
+        const auto* touched = Interface::Current().At((corners[0] + corners[2]) / 2);
+        for (auto* graphic : own)
+            graphic->TakesTouches = true;
+        const auto* window = touched ? touched->GetComponentAbove<WindowShowHideHelper>() : nullptr;
+        return window && !_target->GetObject().IsBelow(window->GetObject());
     }
 
     // It would darken the dialog, and point at what is behind it.
@@ -233,7 +291,8 @@ namespace Trelvane::Client
     void CircleHelperController::OnTap(Vector2 pixel)
     {
         const auto ring = Circle->Position();
-        if (Vector2::Distance(pixel, ring.XY()) < Reach() || IsOnButton(pixel))
+        if (Vector2::Distance(pixel, ring.XY()) < Reach() ||
+            (_button && _target->IsActive() && _target->Contains(pixel)))
             return Close();
         if (!CameraSystem::IsInScreenUI(ring.XY(), 0))
         {

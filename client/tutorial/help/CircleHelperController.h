@@ -2,25 +2,30 @@
 
 #include <functional>
 
+#include "client/tutorial/help/HintShade.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 
 namespace Trelvane::Client
 {
-    // A pulsing ring over the control that is to be tapped, with a shade over all others. A tap into the ring presses
-    // the control, once, and ends it. There may be several.
+    // A pulsing ring over the control that is to be tapped, or a frame where that is larger, with a shade over all
+    // others. A tap into the ring or on the control presses the control, once, and ends it. There may be several.
     struct CircleHelperController : Component
     {
         using Action = std::function<void()>;
 
         Action OnClose;
 
-        Required<Image> Back; // the shade; it takes the taps that miss
+        Required<Image> Back; // takes the taps that miss
+        Required<HintShade> Shade;
         Required<Transform> Circle;
+        Required<Image> Line;     // of the ring or frame
         Required<Image> Catcher;  // as large as the ring's reach: the control below is pressed by the ring alone
         Required<Image> Ukazatel; // shrinks onto the ring after a miss
 
-        FIELDS_AFTER(Component, Back, Circle, Catcher, Ukazatel)
+        Ref<Sprite> Round, Angular; // what the line looks like
+
+        FIELDS_AFTER(Component, Back, Shade, Circle, Line, Catcher, Ukazatel, Round, Angular)
         OPERATIONS(&CircleHelperController::Close, &CircleHelperController::SetNotBlocking)
 
         void Show(Object& target, Action onClose = nullptr);
@@ -42,12 +47,15 @@ namespace Trelvane::Client
         void Replace() const;              // an older ring over the same control
         void RiseTo(const Object& target); // dialogs and some screens lie above the main one
         static void ShareShade();          // several rings darken the screen no more than one
+        Rect PlaceOfTarget() const;        // in the overlay's own space
+        static bool IsRound(const Rect& target);
+        void Surround(const Rect& target);
+        void SpareTargets(); // of all rings: they stay in full light
         bool IsUnderDialog() const;
+        bool IsUnderWindow() const;
         void StepAside(bool isAside);
         bool IsCovered(Vector2 pixel) const;
         void OnTap(Vector2 pixel);
-        void Encircle(const std::array<Vector2, 4>& corners);
-        bool IsOnButton(Vector2 pixel) const;
         float Reach() const; // of the ring, in pixels
 
         Link<Button> _button; // none for a target that is only shown
@@ -58,6 +66,7 @@ namespace Trelvane::Client
         bool isClosed_ = false;
         bool isAside_ = false;
         bool isShown_ = false; // else its control has yet to open
-        float shade_ = 0;
+        bool isUnderWindow_ = false;
+        float nextLook_ = 0; // for a window, engine time
     };
 }

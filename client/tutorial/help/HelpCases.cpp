@@ -218,7 +218,10 @@ namespace Trelvane::Client
 
             const auto showItem = []
             {
-                for (const auto& item : UIObjects::Capsules()->BuildingsCapsulesItems)
+                const auto window = UIObjects::Loaded<CapsulesUIController>();
+                if (!window)
+                    return;
+                for (const auto& item : window->BuildingsCapsulesItems)
                     if (item && item->BuildingType && item->BuildingType->Id == EBuilding::Landing)
                         return CircleWhenOpened(0, ObjectOf(item->BuyButton));
             };
@@ -234,7 +237,9 @@ namespace Trelvane::Client
                     return false;
                 OpenRow();
                 Circle(Screen().BuildingsButton, [] { Screen().ShowShopWithCategory(ESubScreen::ShopCapsules); });
-                Dock::DoOnOpened(Ownerless, &UIObjects::Capsules()->GetObject(), showItem, opening);
+                Dock::DoWhen(
+                    Ownerless, [] { return UIObjects::IsActive<CapsulesUIController>(); },
+                    [showItem] { Dock::SetDelay(Ownerless, opening, showItem); });
                 return true;
             };
             Dock::DoWhen(Ownerless, tryShow);

@@ -18,7 +18,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float Lacking = 0.3F; // the opacity of what the player has none of
+        constexpr Color Lacking{0.35F, 0.4F, 0.5F, 1}; // what the player has none of; the panel fades, so no opacity
 
         // What a cast uses up.
         EBonus BonusOf(EUseAbility ability)
@@ -85,7 +85,8 @@ namespace Trelvane::Client
         const auto& model = *PlayerModel::I;
         const auto bonus = BonusOf(Ability.Type);
         const int held = bonus == EBonus::None ? 1 : model.Player->Bonuses.Count(bonus);
-        Image->SetAlpha(held > 0 ? 1 : Lacking); // so that what he has is found at a glance
+        // So that what he has is found at a glance.
+        Image->Color = (held > 0 ? Color::White : Lacking).WithAlpha(Image->Alpha());
         Reload->SetEnabled(held > 0);
         if (bonus != EBonus::None)
             Count->Content = std::to_string(held);

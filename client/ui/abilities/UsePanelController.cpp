@@ -75,6 +75,12 @@ namespace Trelvane::Client
         shift_ = Tweens::Move(*SelfRt, EAxis::X, isAtLeft ? AtLeft : 0, 1);
     }
 
+    void UsePanelController::StandInMiddle()
+    {
+        shift_.Kill();
+        shift_ = Tweens::Move(*SelfRt, EAxis::X, 0, 1);
+    }
+
     // ---- the switches ----
 
     // Silently: what the hidden interface sets for a while is not to be stored.

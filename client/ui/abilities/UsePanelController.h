@@ -41,7 +41,8 @@ namespace Trelvane::Client
         void OnStart() override { OpenAnimate(); }
         void OnFrame() override { ShowEnergies(); }
 
-        void SetXPosition(); // by the layout and the option UseInCentr
+        void SetXPosition();  // by the layout and the option UseInCentr
+        void StandInMiddle(); // something has come to the left edge
         void ShowToggles();
         void SetAutoRun(bool isOn);
         void SetAutoTarget(bool isOn);

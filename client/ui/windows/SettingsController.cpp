@@ -94,6 +94,7 @@ namespace Trelvane::Client
                                   [this, &row]
                                   {
                                       Hint->Content = TextLocalExt::LoadInfo(row.Help).FullInfoFormat();
+                                      Hint->GetObject().Parent()->SetActive(true);
                                       GameEvents::RiseSettingsHelp(Hint->Content, row.Section);
                                   });
     }
@@ -112,7 +113,7 @@ namespace Trelvane::Client
     // The words of the whole screen follow a new language at once.
     void SettingsController::Retell()
     {
-        Hint->Content.clear();
+        Hint->GetObject().Parent()->SetActive(false);
         for (auto* title : GetComponentsBelow<SettingsTitle>())
             title->Init(title->Type);
         for (auto* words : GetComponentAbove<Canvas>()->GetComponentsBelow<LocalText>())

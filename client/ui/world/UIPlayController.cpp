@@ -26,10 +26,12 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/toolkit/widgets/CurrenciesGroupController.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
+#include "client/ui/abilities/UsePanelController.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/hud/TargetGroupController.h"
@@ -380,14 +382,38 @@ namespace Trelvane::Client
         Tweens::Move(*BottomGroup, EAxis::Y, BottomOut, SlideTime);
     }
 
+    // Half a panel beside the chat would be none. In a battle the abilities stay at hand.
     void UIPlayController::DoOpen(Action then)
     {
-        Slide(UserAvatarGroup->GetTransform(), EAxis::Y, AvatarOut, SlideTime).OnDone(this, std::move(then));
+        PutOffNews();
+        TaskInformer->SetActive(false);
+        if (!PlayerLinks::IsBattle)
+        {
+            HideBottomGroup();
+            Slide(MenuAndResourcesGroup->GetTransform(), EAxis::Y, MenuOut, SlideTime);
+        }
+        else if (UsePanelController::I)
+            UsePanelController::I->StandInMiddle();
+        Slide(UserAvatarGroup->GetTransform(), EAxis::Y, AvatarOut, SlideTime)
+            .OnDone(this,
+                    [this, then = std::move(then)]
+                    {
+                        TopGroup->SetActive(false);
+                        then();
+                    });
     }
 
     void UIPlayController::AfterChatHide()
     {
         SlideIn(UserAvatarGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
+        SlideIn(MenuAndResourcesGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
+        if (UsePanelController::I)
+            UsePanelController::I->SetXPosition();
+        if (isUIShow_ || currentUI_) // a window has come in its place
+            return;
+        TopGroup->SetActive(true);
+        TaskInformer->SetActive(true);
+        ShowBottomGroup();
     }
 
     void UIPlayController::HideCategoryColumn(Action then)
@@ -450,6 +476,12 @@ namespace Trelvane::Client
         isShowShops_ = show;
         CategoryButtonsGroup->SetActive(show);
         ShowShopsButton->SetSelected(show);
+        if (!IsHorisontal && OuterCanvases::I) // what is said over the world keeps clear of the column
+        {
+            constexpr float column = 340, edge = 14;
+            auto& free = *OuterCanvases::I->Free;
+            free.SetUpperRight({show ? -column : -edge, free.UpperRight().Y});
+        }
         if (!show)
             return;
         if (RightCategoryButtonsContoller::I)

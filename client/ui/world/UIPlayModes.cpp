@@ -4,6 +4,7 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/map/BattleAttackController.h"
+#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -15,6 +16,7 @@
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/abilities/UsePanelController.h"
 #include "client/ui/floats/FloatImageController.h"
 #include "client/ui/floats/UIImages.h"
@@ -38,6 +40,13 @@ namespace Trelvane::Client
         {
             if (PlayerLinks::PlayerOriginal)
                 PlayerLinks::PlayerOriginal->SetHudActive(show);
+        }
+
+        // The displays come back, but the chat is still open over them.
+        void MakeRoomForChat()
+        {
+            if (UIObjects::IsActive<ChatController>())
+                UIPlayController::I->DoOpen([] {});
         }
 
         ECameraMode CameraMode()
@@ -65,6 +74,7 @@ namespace Trelvane::Client
         UIController::I->SetStatus(ESubScreen::OuterNormal);
         ShowHeroLife(false);
         OnChangeMode();
+        MakeRoomForChat();
     }
 
     void UIPlayController::SetBattleMode()
@@ -89,6 +99,7 @@ namespace Trelvane::Client
         HideGrid();
         UIController::I->SetStatus(ESubScreen::OuterBattle);
         OnChangeMode();
+        MakeRoomForChat();
     }
 
     void UIPlayController::SetBuildingMode(bool tactic)

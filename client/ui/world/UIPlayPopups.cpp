@@ -1,5 +1,7 @@
 #include "client/ui/world/UIPlayController.h"
 
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/info/InfoTitanImageController.h"
 #include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
@@ -55,11 +57,24 @@ namespace Trelvane::Client
                 });
         }
 
-        // The window of a victory opens over the plain world's page, and so does a bubble of the help.
+        // A flag shows its figures for good: only those count that a tap has brought for a while.
+        bool AreFiguresOpen()
+        {
+            return UIImages::I && std::ranges::any_of(UIImages::I->Infos,
+                                                      [](const auto& panel)
+                                                      {
+                                                          return panel && panel->ShowAll && panel->Building &&
+                                                                 !panel->Building->Building->IsFlag() &&
+                                                                 panel->GetObject().IsActive();
+                                                      });
+        }
+
+        // The window of a victory opens over the plain world's page, and so do the chat and a bubble of the help.
         bool IsBusy()
         {
             return UIPlayController::CanNotShow() || UIObjects::IsActive<LootboxUIController>() ||
-                   UIObjects::IsActive<CommonHelperController>();
+                   UIObjects::IsActive<CommonHelperController>() || UIObjects::IsActive<ChatController>() ||
+                   AreFiguresOpen();
         }
     }
 
