@@ -180,7 +180,8 @@ namespace Trelvane::Client
     {
         const auto* land = places.empty() || !places[0] ? nullptr : ServerComponentsExt::GetTerra(places[0]->Center);
         if (land && !land->Data->ITC && land != StartTerra() && !std::exchange(isToldOfFlags_, true))
-            UIPlayController::ShowNotification(LocalText::Get("TutorFlag"), EMob::Capitan);
+            PlayerLinks::ShowReplicaAttention(
+                LocalText::Get("TutorFlag")); // at once: a banner waits for the fight's end
     }
 
     // A question or a hint that comes at once may stop him in the door.

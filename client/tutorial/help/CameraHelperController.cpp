@@ -146,5 +146,7 @@ namespace Trelvane::Client
         InputManager::I->OnDragHandler.Remove(this, &CameraHelperController::Show3RotateEnd);
         PlayerModel::TrySetTutorialStep(ETutorialStep::T03CameraEnd);
         Finish();
+        if (UIPlayController::I && CameraSystem::I && CameraSystem::I->ViewMode() == ECameraMode::TacticMode)
+            UIPlayController::I->OnChangerClick(); // back to the hero: the arrows of the other view cover the land
     }
 }
