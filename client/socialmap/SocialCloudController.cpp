@@ -21,16 +21,13 @@ namespace Trelvane::Client
         constexpr float Half = 1.5F; // seconds until they are closed, and again until they are open
     }
 
-    void SocialCloudController::OnStart()
+    // Before they are seen: they may close at once.
+    void SocialCloudController::OnWake()
     {
-        if (!flag)
-            return;
         cloud3->SetLocalPosition({pos_cl3, 286, 0});
         cloud1->SetLocalPosition({pos_cl1, -239.4F, 0});
         cloud4->SetLocalPosition({pos_cl4, 360.1F, 0});
         cloud6->SetLocalPosition({pos_cl6, -353.3F, 0});
-        if (c > 0)
-            Show(true, c);
     }
 
     void SocialCloudController::Show(bool show, float count)

@@ -26,7 +26,7 @@ namespace Trelvane::Client
         void Close();
         Routine AnimCloud(bool show);
 
-        void OnStart() override;
+        void OnWake() override;
 
     private:
         void PlayAll(const std::string& ending);

@@ -186,6 +186,7 @@ namespace Trelvane::Client
         Tweens::MoveLocal(*PlayerPosition, {}, 1);
         const auto& days = PlayerModel::I->Character->Rating.Days;
         PlayerDays->Content = fmt::format("{0}: {1}/{2}", days.Place, days.Value, days.Max);
+        PlayerDays->SetActive(days.Place > 0); // else the server has not ranked him yet
         PlayerPosition->SetActive(true);
         auto& mark = PlayerPosition->GetObject().Child(0)->GetTransform();
         Tweens::Kill(mark);

@@ -83,14 +83,19 @@ namespace Trelvane::Client
                 return;
             }
         }
+        const auto refuse = [this]
+        {
+            if (state && stateOne)
+                TellFor(LocalText::Get("SocialNotExplored"));
+        };
         if (to.Biom && !to.Biom->ExploredBiom)
-            return;
+            return refuse();
         if (to.Building)
         {
             const auto biom =
                 std::ranges::find(socialMapBiomDatas, to.Building->IdBiom, [](const auto& d) { return d->Id; });
             if (biom == socialMapBiomDatas.end() || !(*biom)->Explored)
-                return;
+                return refuse();
         }
 
         if (!state && stateCloseOne)

@@ -106,6 +106,8 @@ namespace Trelvane::Client
                                      [this, player, type, shown, row = Link(&row)]
                                      { PressBiomRow(player, type, shown, *row); });
                         });
+        if (Hint)
+            Hint->SetActive(rows.empty());
         SetActive(true);
         Place(rows.size());
     }

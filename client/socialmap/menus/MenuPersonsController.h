@@ -36,7 +36,7 @@ namespace Trelvane::Client
         Link<Object> RootInfo;
         Link<Button> InfoButton;
         Link<SocialMapInfoPlayerController> InfoPanel;
-        Link<Object> Hint; // from where the player sends his own
+        Link<Object> Hint; // from where the player's own persons come, when there are none; in his camp, set out
 
         FIELDS_AFTER(Component, PersonsRoot, PersonsPrefab, RootInfo, InfoButton, InfoPanel, Hint)
 
