@@ -11,7 +11,9 @@
 #include "client/socialmap/menus/MenuResourceController.h"
 #include "client/socialmap/menus/PersonsInfoController.h"
 #include "common/player/Player.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/social/BiomInfo.h"
+#include "common/social/SocialExchange.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
@@ -74,15 +76,27 @@ namespace Trelvane::Roads
             throw std::runtime_error("this biome is no neighbour");
         }
 
+        Platform::Vector2 PlaceOfOfficer(const MenuPersonsController& list)
+        {
+            for (const auto& row : list.Persons.Instances)
+                if (row->IsActive() && row->Name->Content == PersonsInfoController::ShownName(*Officer()))
+                    return MiddleOf(*row);
+            throw std::runtime_error("the officer is not in the list");
+        }
+
         // From his row to a place, as a finger carries him.
         void Carry(ScriptedPlayer& player, const MenuPersonsController& from, const Component& to)
         {
-            const auto row = std::ranges::find_if(
-                from.Persons.Instances, [](const auto& shown)
-                { return shown->IsActive() && shown->Name->Content == PersonsInfoController::ShownName(*Officer()); });
-            ASSERT_NE(row, from.Persons.Instances.end());
-            const auto start = MiddleOf(**row);
+            const auto start = PlaceOfOfficer(from);
             player.Drag(start, MiddleOf(to) - start);
+        }
+
+        // By a tap on him and one on the place.
+        void Send(ScriptedPlayer& player, const MenuPersonsController& from, const Component& to)
+        {
+            player.Press(PlaceOfOfficer(from));
+            player.Wait(1);
+            player.Press(MiddleOf(to));
         }
     }
 
@@ -201,7 +215,7 @@ namespace Trelvane::Roads
                 player.Look("Mine");
                 const auto& places = Map::I->PersonsInQueue->PersonsQueue.Instances;
                 ASSERT_FALSE(places.empty());
-                Carry(player, *Map::I->MenuPersonsToBiom, *places.back());
+                Send(player, *Map::I->MenuPersonsToBiom, *places.back());
                 player.AwaitServer([] { return !Officer()->Queue.empty(); });
                 player.Look("Queue");
             }));
@@ -247,8 +261,11 @@ namespace Trelvane::Roads
                 const auto& list = *Map::I->MenuResourceRight;
                 player.Drag(MiddleOf(list) + Vector2{0, 40}, {0, 60}); // to another sort
                 player.Wait(1);
+                player.Tap("#Give/Plus");
                 player.Tap("#Offer");
                 player.AwaitServer([] { return !Map::PlayerCurrent->ListExchanges.empty(); });
+                EXPECT_EQ(Map::PlayerCurrent->ListExchanges.front()->From->Count, 2);
+                player.Await("2/7"); // what the next offer would take of those that are left
                 player.Look("Offered");
             }));
         Arrange([&](Trelvane::Server::Profile& profile) { first = profile.Player->_id; });

@@ -1,5 +1,7 @@
 // What a leader, his subleaders and the keepers of towers do on the map of the neighbours.
 
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/allies/QuestPersonProfile.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/brigade/BrigadaEditController.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
@@ -14,6 +16,7 @@
 #include "client/socialmap/titan/TitanRatingController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/AnyItem.h"
@@ -339,6 +342,20 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                // Who travels there is not on the land.
+                auto& land = QuestPersonControlSystem::I();
+                const auto captain = EMob::Capitan;
+                const Link view = land.SpawnQuestPerson(captain);
+                ASSERT_TRUE(view);
+                auto& persons = PlayerModel::I->SocialMapPlayer->Persons;
+                persons.push_back(MakeRef<SocialPerson>());
+                persons.back()->Type = captain;
+                persons.back()->TypePerson = ToNumber(ESocialPerson::Quest);
+                persons.back()->Next = EBiom::One;
+                land.SendAway();
+                player.Wait(1);
+                EXPECT_FALSE(view);
+
                 OpenMap(player);
                 TapThing(player, BiomAt(Map::PlayerCurrent->PositionPlayer));
                 const auto& rows = Map::I->MenuBiom->Bioms.Instances;
@@ -369,6 +386,7 @@ namespace Trelvane::Roads
                 EXPECT_FALSE(Map::I->FindPlayerController(gone.get()));
 
                 PlayerLinks::BattleStart();
+                player.Tap(LocalText::Get("SocialToLand"));
                 player.Await("the land", [] { return !Map::I; });
                 player.Wait(3);
                 player.Look("Attacked");

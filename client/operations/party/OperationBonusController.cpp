@@ -48,7 +48,11 @@ namespace Trelvane::Client
         const auto allow = [block](int uses) { block(uses >= MostUses); };
         switch (party.Bonuses[static_cast<size_t>(numb)])
         {
-        case EBonus::D4MarchThrow: block(party.Time < 2); break; // there is a round to save
+        case EBonus::D4MarchThrow: // there must be a round to save
+            if (party.Time < 2)
+                LOG(Info, "LogsBonusOp + Блокируем");
+            block(party.Time < 2);
+            break;
         case EBonus::D4VeilOfStealth: allow(party.CountStealth); break;
         case EBonus::D4SquadRage: allow(party.CountRage); break;
         case EBonus::D4Nanostream: allow(party.CountNano); break;

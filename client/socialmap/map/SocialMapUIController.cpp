@@ -26,7 +26,6 @@
 #include "client/socialmap/menus/SocialMapCurrencyPanelController.h"
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/socialmap/titan/TitanRatingController.h"
-#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/EEnviroment.h"
@@ -223,8 +222,6 @@ namespace Trelvane::Client
             zoom = 0;
             CloseObject(InFocus());
         }
-        if (PlayerLinks::IsBattle && !isClosing_) // an attack calls him back to his land
-            Close();
         CheckSelect();
     }
 

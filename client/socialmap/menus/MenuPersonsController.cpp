@@ -136,6 +136,10 @@ namespace Trelvane::Client
             rows.push_back(nullptr);
         if (RootInfo)
             RootInfo->SetActive(queue && !rows.empty());
+        if (Hint) // somebody is there, but too weak for a tower
+            Hint->SetActive(isTower && rows.empty() && own &&
+                            std::ranges::any_of(own->Persons, [biomId](const auto& known)
+                                                { return known->Position == biomId && IsFree(*known); }));
         if (InfoButton)
             SceneComponentsExt::SetOnClick(*InfoButton, [this] { InfoPanel->ShowQueue(); });
 

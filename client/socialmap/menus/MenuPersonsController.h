@@ -36,7 +36,7 @@ namespace Trelvane::Client
         Link<Object> RootInfo;
         Link<Button> InfoButton;
         Link<SocialMapInfoPlayerController> InfoPanel;
-        Link<Object> Hint; // from where the player's own persons come, when there are none; in his camp, set out
+        Link<Object> Hint; // where his persons set out, come from, or who may wait here: shown when it is asked
 
         FIELDS_AFTER(Component, PersonsRoot, PersonsPrefab, RootInfo, InfoButton, InfoPanel, Hint)
 

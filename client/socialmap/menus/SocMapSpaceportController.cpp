@@ -73,8 +73,9 @@ namespace Trelvane::Client
         if (Progress)
             Progress->SetActive(false);
         UpdateData(biom, c, head);
-        LevelUp->SetActive(true);
-        ProgressTarget->SetActive(true);
+        const bool canGrow = biom->building->TypeBuilding != ESocMapBuilding::Clan;
+        LevelUp->SetActive(canGrow);
+        ProgressTarget->SetActive(canGrow);
         Target->Color = Whole;
         Rewaed->SetActive(false);
         ButtonRoot->SetActive(false);
