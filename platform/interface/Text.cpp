@@ -11,9 +11,9 @@ namespace Trelvane::Platform
     {
         constexpr Color AsStyled{-1, -1, -1, 1}; // its opacity may be changed before the style counts
 
-        // Pixels. The picture of a larger sign is stretched: drawing it with its outline would take seconds, and it may
-        // not fit a page.
-        constexpr float LargestSign = 256;
+        // Pixels. The picture of a larger sign is stretched: it may not fit a page, and to draw its outline would take
+        // seconds.
+        constexpr float LargestSign = 1024, LargestOutlined = 256;
     }
 
     Text::Text()
@@ -132,13 +132,14 @@ namespace Trelvane::Platform
         const bool isCrisp = signScale_ == scale && matrix.At(1, 0) == 0 && matrix.At(0, 1) == 0 &&
                              matrix.At(0, 0) > 0 && std::abs(matrix.At(0, 0) - matrix.At(1, 1)) < scale * 0.001f;
         constexpr float Parts = FontFace::Parts, Page = TextureAtlas::PageSize;
+        const float largest = layer.OutlineWidth > 0 ? LargestOutlined : LargestSign;
         for (const auto& sign : layout.Signs())
         {
             if (VisibleSigns >= 0 && sign.Index >= VisibleSigns)
                 continue;
             const Vector2 pen = origin + sign.At;
             const Vector2 pixel = matrix.Point({pen.X, pen.Y, 0}).XY();
-            const float drawn = std::min(signScale_, LargestSign / sign.Size);
+            const float drawn = std::min(signScale_, largest / sign.Size);
             const bool isUpright = isCrisp && drawn == signScale_;
             const int size = std::max(1, ToIntHalfEven(sign.Size * drawn * Parts));
             const int outline = layer.OutlineWidth > 0 ? std::max(1, ToIntHalfEven(layer.OutlineWidth * drawn)) : 0;
