@@ -190,7 +190,8 @@ function paintClouds({ width, height, seed }) {
       const thick = relief(u, v, 0, seed, 4), lit = relief(u - 0.12, v - 0.12, 0, seed, 4);
       const light = clamp(0.95 + (thick - lit) * 1.2 + (thick - 0.5) * 0.5, 0.72, 1.25);
       [104, 120, 156].forEach((value, i) => { pixels[at + i] = clamp(value * light, 0, 255); });
-      pixels[at + 3] = 255 * ease(clamp(x / width * 3.5 - 0.4 + (thick - 0.5) * 2.5)) * 0.97;
+      const edge = ease(clamp(Math.min(width - 1 - x, y, height - 1 - y) / 16)); // as soft as that of the land below
+      pixels[at + 3] = 255 * ease(clamp(x / width * 3.5 - 0.4 + (thick - 0.5) * 2.5)) * 0.97 * edge;
     }
   return pixels;
 }

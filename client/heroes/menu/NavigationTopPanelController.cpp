@@ -109,6 +109,7 @@ namespace Trelvane::Client
             return;
         const auto& player = *PlayerModel::I->Player;
         GoldText->Content = player.Currencies.Gold == 0 ? "" : std::to_string(player.Currencies.Gold);
+        GoldText->GetObject().Parent()->SetActive(player.Currencies.Gold != 0); // with its coin
         DiamonText->Content = std::to_string(player.Currencies.Crystals);
         if (ViewType == NavigationE::Melt || !PlayerModel::I->Character)
             return;
