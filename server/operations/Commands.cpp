@@ -24,6 +24,7 @@
 #include "server/RequestTable.h"
 #include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -216,6 +217,8 @@ namespace Trelvane::Server
             if (!paid.IsDone())
                 return paid;
             isOwn ? party->SetTarget(to, operation) : party->SetTargetByCommander(to);
+            if (!isOwn)
+                TellOther(request, who, "ваш отряд получил приказ");
             request.Tell(who, EventCode::OperationParty, *party);
             return Done;
         }
@@ -245,6 +248,7 @@ namespace Trelvane::Server
             if (gift.Count == pack->Name->Count)
                 return Failed("the party can carry no more");
             request.Tell(who, EventCode::OperationParty, *party);
+            TellOther(request, who, "припасы для вашего отряда");
             return Pay(request, ECurrency::Trofey, pack->Price);
         }
 
@@ -265,6 +269,7 @@ namespace Trelvane::Server
             attack->EnemyHero = enemy->GetLiderHero(*other);
             request.By().Attack = Serialization::DeepClone(attack);
             request.By().IsInWorld = true;
+            TellOther(request, who, "напал на ваш отряд");
             request.Send(EventCode::LoadMap, request.ReadTerra());
             return Done;
         }

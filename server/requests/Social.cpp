@@ -6,7 +6,6 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/people/FriendList.h"
-#include "common/protocol/people/News.h"
 #include "common/protocol/people/Referall.h"
 #include "common/protocol/people/Referer.h"
 #include "common/protocol/people/Trofeer.h"
@@ -14,7 +13,6 @@
 #include "common/protocol/requests/RatingQuery.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/FriendChangeResult.h"
-#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/GiftCommand.h"
 #include "common/social/Gifts.h"
@@ -22,6 +20,7 @@
 #include "common/social/SocialMapPlayers.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
@@ -318,9 +317,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), gift->GiftId, true));
             CountDeed(request, me, EAchivement::AidToFriend);
             request.Tell(other->Id(), EventCode::Currency, other->Player->Currencies);
-            if (const auto* hero = me.CurrentHero())
-                request.Tell(other->Id(), EventCode::Info,
-                             InfoMessage{hero->HeroType, News::Text(hero->Name, "подарок для вас")});
+            TellOther(request, other->Id(), "подарок для вас");
             request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), gift->GiftId, false));
             return Done;
         }

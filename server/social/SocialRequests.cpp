@@ -5,12 +5,9 @@
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/goods/PlayerInventory.h"
-#include "common/player/heroes/Character.h"
 #include "common/protocol/people/FriendList.h"
-#include "common/protocol/people/News.h"
 #include "common/protocol/people/Trofeer.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
-#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/social/BiomResearchCommand.h"
 #include "common/social/Gifts.h"
@@ -42,6 +39,7 @@
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
 
@@ -130,12 +128,6 @@ namespace Trelvane::Server
             return target->TypeBuilding == ESocMapBuilding::Lair ? "логово очищено" : "шахта очищена";
         }
 
-        void Greet(Request& request, const std::string& player, std::string_view words)
-        {
-            if (const auto* hero = request.Me().CurrentHero())
-                request.Tell(player, EventCode::Info, InfoMessage{hero->HeroType, News::Text(hero->Name, words)});
-        }
-
         // A monster was seen: the group reads of it, and who is there hears it at once.
         void Warn(Request& request)
         {
@@ -143,8 +135,8 @@ namespace Trelvane::Server
             const auto place = FindSocialPlace(request, request.Me());
             for (const auto& member : place->Group->Players)
                 if (member->Id != request.Me().Id() && !SocialMapSample::IsNeighbour(member->Id))
-                    Greet(request, member->Id, "замечен монстр на карте соседей");
-            Greet(request, request.Me().Id(), "соседи предупреждены");
+                    TellOther(request, member->Id, "замечен монстр на карте соседей");
+            TellOther(request, request.Me().Id(), "соседи предупреждены");
         }
 
         int LevelOf(Request& request, const SocialMapBuildingExchangeCommand& command)
@@ -215,7 +207,7 @@ namespace Trelvane::Server
             if (done.IsDone())
             {
                 SendGoods(request, *owner);
-                Greet(request, owner->Id(), "ваш обмен состоялся");
+                TellOther(request, owner->Id(), "ваш обмен состоялся");
             }
             return done;
         }
@@ -275,7 +267,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), command.GiftId, true));
             request.Tell(other->Id(), EventCode::Trofeer,
                          *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
-            Greet(request, other->Id(), "подарок ждёт вас в лагере на карте соседей");
+            TellOther(request, other->Id(), "подарок ждёт вас в лагере на карте соседей");
             CountDeed(request, me, EAchivement::AidToFriend);
             CountDeed(request, EDeed::Gift, 0, worth);
             request.Player().AddMoney(ECurrency::Power, 1, ECurrencySource::Universal); // as the referral page promises

@@ -389,6 +389,14 @@ namespace Trelvane::Roads
                 player.Tap("#ByAccount");
                 player.Await(LocalText::Get("AuthNotHere"));
                 player.Look("SignIn", 2);
+                Neighbour bob(Server);
+                bob.Begin("Bob");
+                bob.Accept(PlayerModel::Id()); // nobody has asked him yet: he asks
+                player.Await("#AnswerCard/Card");
+                player.Look("Asked", 1);
+                player.Tap("#Answers/Yes");
+                player.AwaitServer([&] { return FriendshipWith(bob.Id) == EFriendState::Friend; });
+                player.AwaitGone("#AnswerCard/Card");
                 player.Tap("#ChatButton");
                 player.Tap("#Room(Clone)");
                 player.Await("#Written");

@@ -32,6 +32,7 @@ namespace Trelvane::Common
     {
         SocialMapBuildingBiom port(EBiom::Nine, ESocMapBuilding::Spaceport, EParamType{});
         Donate(port, 9);
+        port.LevelDownSpaceport(10); // takes nothing of what was given for the first level
         EXPECT_EQ(port.LevelBuilding, 0);
         Donate(port, 1);
         EXPECT_EQ(port.LevelBuilding, 1);
