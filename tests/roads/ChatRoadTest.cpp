@@ -392,11 +392,11 @@ namespace Trelvane::Roads
                 Neighbour bob(Server);
                 bob.Begin("Bob");
                 bob.Accept(PlayerModel::Id()); // nobody has asked him yet: he asks
-                player.Await("#AnswerCard/Card");
+                player.Await("#Calls/Card");
                 player.Look("Asked", 1);
                 player.Tap("#Answers/Yes");
                 player.AwaitServer([&] { return FriendshipWith(bob.Id) == EFriendState::Friend; });
-                player.AwaitGone("#AnswerCard/Card");
+                player.AwaitGone("#Calls/Card");
                 player.Tap("#ChatButton");
                 player.Tap("#Room(Clone)");
                 player.Await("#Written");

@@ -68,10 +68,10 @@ namespace Trelvane::Client
         bind(MapButton,
              []
              {
-                 if (PlayerModel::I->SocialMap)
-                     CameraSystem::I->GotoSocial();
-                 else
-                     PlayerLinks::ShowReplicaSystem(LocalText::Get("HudNoSocial"));
+                 if (PlayerModel::I->SocialMap && !CameraSystem::I->IsSocialMapBlock)
+                     return CameraSystem::I->GotoSocial();
+                 PlayerLinks::ShowReplicaSystem(
+                     LocalText::Get(PlayerModel::I->SocialMap ? "HudSocialLater" : "HudNoSocial"));
              });
     }
 
