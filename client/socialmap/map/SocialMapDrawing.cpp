@@ -28,6 +28,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/CLog.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
 
@@ -76,6 +77,8 @@ namespace Trelvane::Client
         const auto& profile = *PlayerModel::I->Player;
         if (!map || map->Players.empty())
             return;
+        CLOG(ActualInfo,
+             "Наши биомы + нейтральные: " + Serialization::ToJsonMin(map->GetSocialMapBiom(profile, false)));
         PersonsInfoController::startAnim2 = PersonsInfoController::MoveTo = false;
         CurrencyPanel->ShowCurrencies();
 

@@ -12,6 +12,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
@@ -149,6 +150,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*Button,
                                        [exchange, command, biom]
                                        {
+                                           if (PlayerModel::Params.GetCount(*exchange->To) < exchange->To->Count)
+                                               return SocialMapUIController::I->TellFor(LocalText::Get("SocialTooFew"));
                                            Send(PlayerModel::Id(), exchange, command, biom, nullptr);
                                            GameEvents::OnSocialBuy(*exchange->From, *exchange->To);
                                        });
