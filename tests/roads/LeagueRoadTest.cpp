@@ -2,12 +2,15 @@
 
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/menu/LeftPanelController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
@@ -44,7 +47,6 @@ namespace Trelvane::Roads
                     const auto look = [&](const std::string& picture)
                     { player.Look(fmt::format("{}{}", picture, league)); };
                     EXPECT_EQ(Common::LeagueData::CurrentLeague->Index, league);
-                    EXPECT_EQ(PlayerModel::I->League(), league) << "by which prices are shown";
                     for (const auto& [page, name] :
                          {std::pair(ESubScreen::ShopDefence, "Defence"), std::pair(ESubScreen::ShopEconomy, "Economy"),
                           std::pair(ESubScreen::OuterRestore, "Quick")})
@@ -58,6 +60,22 @@ namespace Trelvane::Roads
                     player.Tap("#Guns1");
                     player.Tap(LocalText::Get("BaseForms"));
                     look("Forms");
+
+                    UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopDrones);
+                    player.Wait(1);
+                    look("Drones");
+                    constexpr auto yellow = Common::ECurrency::DronYellow;
+                    const auto& drone = PlayerModel::I->TerraPlayer->Drons.GetDronType(yellow);
+                    const int gold = PlayerModel::I->GetMoney(Common::ECurrency::Gold);
+                    ServerController::Game->SendOrderDrons(yellow, -1);
+                    player.Await("the sale",
+                                 [gold] { return PlayerModel::I->GetMoney(Common::ECurrency::Gold) > gold; });
+                    EXPECT_EQ(PlayerModel::I->GetMoney(Common::ECurrency::Gold) - gold,
+                              drone.GetSellPrice(PlayerModel::I->League()))
+                        << "he gets what he is shown";
+                    UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopAllies);
+                    player.Wait(1);
+                    look("Allies");
                     UIPlayController::I->CloseCurrentUI();
                     player.Wait(1);
 
@@ -100,5 +118,5 @@ namespace Trelvane::Roads
         }
     }
 
-    WALK(LeagueRoadTest, Once)
+    WALK(LeagueRoadTest, Twice)
 }

@@ -343,15 +343,17 @@ namespace Trelvane::Server
             // What his own plant does not make he buys.
             void OrderDrones()
             {
-                constexpr int reserve = 3000, richMan = 50'000;
-                const int batch = Me().Currencies.Gold > richMan ? 30 : 5;
+                constexpr int reserve = 3000, most = 200;
+                constexpr auto yellow = ECurrency::DronYellow;
 
                 const auto slots = Holding().Slots.Slots;
                 for (size_t i = 0; i < slots.size(); ++i)
                     if (slots[i]->Order && slots[i]->Order->IsFinished())
                         Try(Code::BuySpeedUp, {{Key::Id, static_cast<int>(i)}});
-                if (Me().Currencies.Gold > reserve)
-                    Try(Code::OrderDrons, {{Key::Id, ToNumber(ECurrency::DronYellow)}, {Key::Quantity, batch}});
+                // A slot takes few orders a day: each is for half of what he can spare.
+                const int price = Holding().Drons.GetDronType(yellow).GetBuyPrice(Holding().Counters.League);
+                if (const int batch = std::min((Gold() - reserve) / 2 / price, most); batch > 0)
+                    Try(Code::OrderDrons, {{Key::Id, ToNumber(yellow)}, {Key::Quantity, batch}});
             }
 
             void PlayACraftQuest()
@@ -486,8 +488,8 @@ namespace Trelvane::Server
             void WinPlace()
             {
                 SetLuck();
+                Reach(Map().GetLocation().Group == ELocationGroup::Location ? "GreatLocationWon" : "FirstPlaceWon");
                 Do(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::EndOfGame)}});
-                Reach("FirstPlaceWon");
                 const auto result = hero_->Event<WinResult>(EventCode::WinResult);
                 EXPECT_FALSE(result.Prizes.empty());
                 for (const auto& prize : result.BigPrizes)
