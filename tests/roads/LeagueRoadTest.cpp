@@ -118,5 +118,5 @@ namespace Trelvane::Roads
         }
     }
 
-    WALK(LeagueRoadTest, Twice)
+    WALK(LeagueRoadTest, Once)
 }

@@ -343,16 +343,16 @@ namespace Trelvane::Server
             // What his own plant does not make he buys.
             void OrderDrones()
             {
-                constexpr int reserve = 3000, most = 200;
+                constexpr int reserve = 3000, most = 999;
                 constexpr auto yellow = ECurrency::DronYellow;
 
                 const auto slots = Holding().Slots.Slots;
                 for (size_t i = 0; i < slots.size(); ++i)
                     if (slots[i]->Order && slots[i]->Order->IsFinished())
                         Try(Code::BuySpeedUp, {{Key::Id, static_cast<int>(i)}});
-                // A slot takes few orders a day: each is for half of what he can spare.
+                // A slot takes few orders a day: each is for all that he can spare.
                 const int price = Holding().Drons.GetDronType(yellow).GetBuyPrice(Holding().Counters.League);
-                if (const int batch = std::min((Gold() - reserve) / 2 / price, most); batch > 0)
+                if (const int batch = std::min((Gold() - reserve) / price, most); batch > 0)
                     Try(Code::OrderDrons, {{Key::Id, ToNumber(yellow)}, {Key::Quantity, batch}});
             }
 
