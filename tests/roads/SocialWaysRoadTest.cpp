@@ -3,6 +3,7 @@
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/socialmap/SocialCloudController.h"
 #include "client/socialmap/brigade/BrigadaEditController.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/SocialMapLayout.h"
@@ -17,6 +18,7 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/AnyItem.h"
@@ -393,6 +395,15 @@ namespace Trelvane::Roads
                 CameraSystem::I->GotoSocial();
                 player.Wait(5);
                 EXPECT_FALSE(Map::I) << "he is needed here";
+
+                // The next fight begins while the clouds close.
+                PlayerLinks::BattleFinish();
+                CameraSystem::I->GotoSocial();
+                player.Await("the clouds", [] { return UIObjects::IsActive<SocialCloudController>(); });
+                PlayerLinks::BattleStart();
+                player.Wait(5);
+                EXPECT_FALSE(Map::I);
+                EXPECT_FALSE(UIObjects::IsActive<SocialCloudController>());
             }));
     }
 
