@@ -113,7 +113,8 @@ namespace Trelvane::Client
 
     TEST_F(LegibleTemplatesTest, WordsAreLargeEnoughAndStandOutFromTheirPlate)
     {
-        static const std::regex onMap("(Biom|Place|Point)\\d*|Chest|Encounter|Line|MineOrLair|Offer|Player|Port|Task|Way");
+        static const std::regex onMap(
+            "(Biom|Place|Point)\\d*|Chest|Encounter|Line|MineOrLair|Offer|Player|Port|Task|Way");
         const Frames frames;
         std::set<std::string> small, pale;
         for (const auto* folder : {"UI", "Prefabs/UIObjects"})
