@@ -72,6 +72,11 @@ namespace Trelvane::Client
 
     void CenterMapController::OnStart()
     {
+        // Upright, the hero menu keeps a row free above its pages; this one has no tabs there.
+        constexpr Vector2 tabs{0, 124};
+        auto& page = *GetComponent<Rectangle>();
+        if (NavigationTopPanelController::I && !IsWide())
+            page.SetUpperRight(page.UpperRight() + tabs);
         Show();
     }
 
