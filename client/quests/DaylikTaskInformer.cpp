@@ -47,12 +47,14 @@ namespace Trelvane::Client
         Listen(game.OnTaskChanged, [this](const Ref<Common::Task>&) { ShowTaskInfo(); });
         ShowDayliksCount();
         ShowTaskInfo();
-        SceneComponentsExt::SetOnClick(*MapButton,
-                                       []
-                                       {
-                                           if (UIPlayController::I)
-                                               UIPlayController::I->OpenTaskMap(MapStatus::Achiver);
-                                       });
+        const auto open = []
+        {
+            if (UIPlayController::I)
+                UIPlayController::I->OpenTaskMap(MapStatus::Achiver);
+        };
+        SceneComponentsExt::SetOnClick(*MapButton, open);
+        if (auto* panel = InfoPanelBack->GetComponent<Button>())
+            SceneComponentsExt::SetOnClick(*panel, open);
         SceneComponentsExt::SetOnClick(*TaskButton, [this] { OnClickSimTaskInfo(); });
         SceneComponentsExt::SetOnClick(*PathButton, [this] { OnClickPathToTask(); });
         ShowSimTaskInfoButton();
@@ -139,6 +141,10 @@ namespace Trelvane::Client
         if (daylik->State == EDaylikState::Completed && daylik->Giver == EMob::Capitan)
             return ShowText(TextResource::ВернитесьККапитану);
         TaskList->ShowTaskInfo(daylik, true);
+        for (size_t row = 0; row < TaskList->Texts.size(); ++row) // the others take its room
+            TaskList->Texts[row]->GetObject().Parent()->SetActive(row < daylik->Tasks.size());
+        if (daylik->Tasks.size() == 1)
+            TaskList->Texts.at(0)->Content += "  " + TextLocalExt::GetName(*daylik);
         ActivateText(true);
         ActiveDaylik = daylik;
         if (IsActive())

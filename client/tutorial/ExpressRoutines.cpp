@@ -29,6 +29,7 @@
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/OuterCanvases.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -41,6 +42,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/device/Screen.h"
+#include "platform/interface/Interface.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -101,7 +103,7 @@ namespace Trelvane::Client
     Routine ExpressTutor::ShowStartDayliks()
     {
         constexpr Seconds pause{5};
-        constexpr int saidEvery = 15;
+        constexpr int saidEvery = 8;
 
         int unseen = 0;
         co_await pause;
@@ -367,7 +369,7 @@ namespace Trelvane::Client
         if (!SimulyantsSystem::I || !UIImages::I)
             return false;
         const auto screen = Screen::Size();
-        const auto signOf = [&](const SimulyantProfile& citizen)
+        const auto signOf = [&](const SimulyantProfile& citizen) -> Button*
         {
             auto* place = const_cast<Transform*>(&citizen.GetTransform());
             const auto* image = UIImages::I->GetImage(*place);
@@ -375,12 +377,14 @@ namespace Trelvane::Client
             if (const auto list = UIImages::I->TaskLists.find(place);
                 !button && list != UIImages::I->TaskLists.end() && list->second)
                 button = list->second->GetComponent<Button>();
-            return button && button->IsActive() &&
-                           CameraSystem::IsInScreenUI(UIImages::PixelOf(*button),
-                                                      border *
-                                                          static_cast<float>(std::min(screen.Width, screen.Height)))
-                       ? button
-                       : nullptr;
+            if (!button || !button->IsActive())
+                return nullptr;
+            // Behind a panel of the screen the ring would seem to mean that.
+            const auto pixel = UIImages::PixelOf(*button);
+            const auto* touched = Interface::Current().At(pixel);
+            const bool isCovered = touched && !touched->GetObject().IsBelow(OuterCanvases::I->GetObject());
+            const float edge = border * static_cast<float>(std::min(screen.Width, screen.Height));
+            return !isCovered && CameraSystem::IsInScreenUI(pixel, edge) ? button : nullptr;
         };
 
         // Of several the first who can be seen.

@@ -27,6 +27,7 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/InfoTexts.h"
@@ -112,7 +113,10 @@ namespace Trelvane::Client
             this,
             [this]
             {
-                constexpr Vector3 aside{1.9F, 0, 5.2F}; // clear of his way out of the capsule
+                // Clear of his way out of the capsule, and of the ruins of the defence. At the first landing the ground
+                // falls away there.
+                const bool isFirst = GlobalMapGenerator2::Model->GetLocation().Id == ELocation::T1Landing;
+                const auto aside = isFirst ? Vector3{1.9F, 0, 5.2F} : Vector3{-2, 0, 6.2F};
                 constexpr float searchHeight = 20;
                 const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
                 const auto place = ClientPositionExt::ToVector3(start) + aside;

@@ -116,9 +116,9 @@ namespace Trelvane::Client
         const Lootbox nothing;
         const auto& usual = type.Loot ? *type.Loot : nothing;
         const auto& now = Daylik->Loot ? *Daylik->Loot : nothing;
-        MasteryText->Content = TextLocalExt::LoadInfoMastery(now.Mastery);
-        LuckText->Content = TextLocalExt::LoadInfoLuck(now.Luck);
-        MultykillText->Content = TextLocalExt::LoadInfoMultykill(now.Multykill);
+        MasteryText->Content = LocalText::Get("LootRarity") + ": " + TextLocalExt::LoadInfoMastery(now.Mastery);
+        LuckText->Content = LocalText::Get("LootTechnology") + ": " + TextLocalExt::LoadInfoLuck(now.Luck);
+        MultykillText->Content = LocalText::Get("LootFind") + ": " + TextLocalExt::LoadInfoMultykill(now.Multykill);
         ShowGrade(*MasteryStars, usual.Mastery, now.Mastery);
         ShowGrade(*LuckStars, usual.Luck, now.Luck);
         ShowGrade(*MultykillStars, usual.Multykill, now.Multykill);

@@ -10,6 +10,7 @@
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
 #include "common/util/InfoTexts.h"
+#include "platform/input/Input.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -248,7 +249,16 @@ namespace Trelvane::Client
         constexpr float readingSeconds = 10, pulse = 0.4F, size = 1.1F;
         constexpr int pulses = 3;
 
-        if (Times::TimeFromStartup - _openTime > readingSeconds)
+        // "Tap here", it says: who does so has read it.
+        const auto* area = Target && Target->IsActive() ? Target->GetComponent<Rectangle>() : nullptr;
+        if (area && area->Contains(Input::PointerPosition()))
+        {
+            const Link<Button> button = Target->GetComponent<Button>();
+            Close();
+            if (button && button->CanPress())
+                button->OnClick();
+        }
+        else if (Times::TimeFromStartup - _openTime > readingSeconds)
             Close();
         else
             SceneComponentsExt::DOScaleAnimation(Fon->GetTransform(), pulses, size, pulse);
