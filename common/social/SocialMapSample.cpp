@@ -114,8 +114,6 @@ namespace Trelvane::Common
                 group->Players.push_back(NewNeighbour(location, site, placesBusy));
                 placesBusy.push_back(group->Players.back()->Place);
             }
-            if (!TextLocalExt::BrigadNames().empty())
-                group->Brigada.Name = MathExtensions::RandomS(TextLocalExt::BrigadNames());
             if (players > 0)
                 group->Brigada.LiderName = group->Players.front()->Name;
             group->Brigada.Ico = MathExtensions::RandomS(SocialMapBrigada::Icos());
@@ -123,6 +121,18 @@ namespace Trelvane::Common
             group->Titan = MakeRef<Titan>(ETitan::Scaut);
             group->GetId();
             return group;
+        }
+
+        // Each its own.
+        void NameBrigades(const SocialMapInfo& map)
+        {
+            auto names = TextLocalExt::BrigadNames();
+            for (const auto& group : map.Players)
+                if (!names.empty())
+                {
+                    group->Brigada.Name = MathExtensions::RandomS(names);
+                    std::erase(names, group->Brigada.Name);
+                }
         }
 
         // The maps that belong to a hub; itself when it has none.
@@ -235,6 +245,7 @@ namespace Trelvane::Common
         for (int site = 0; site < Groups; ++site)
             map->Players.push_back(
                 NewGroup(locations[static_cast<size_t>(site) % locations.size()], site, playersInGroup));
+        NameBrigades(*map);
         map->Load();
         map->CountDays();
         RaiseBuildings(*map);

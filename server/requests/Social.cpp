@@ -269,6 +269,7 @@ namespace Trelvane::Server
             if (invite == invites.end())
                 return Failed("he has not invited the player");
             invites.erase(invite);
+            request.Send(EventCode::Friends, *request.Me().Friends);
             return Done;
         }
     }

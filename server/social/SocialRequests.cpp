@@ -267,7 +267,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), command.GiftId, true));
             request.Tell(other->Id(), EventCode::Trofeer,
                          *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
-            TellOther(request, other->Id(), "подарок ждёт вас в лагере на карте соседей");
+            TellOther(request, other->Id(), "подарок ждёт вас у этого лагеря на карте соседей");
             CountDeed(request, me, EAchivement::AidToFriend);
             CountDeed(request, EDeed::Gift, 0, worth);
             request.Player().AddMoney(ECurrency::Power, 1, ECurrencySource::Universal); // as the referral page promises

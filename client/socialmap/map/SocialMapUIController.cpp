@@ -332,6 +332,8 @@ namespace Trelvane::Client
         const bool isOwn = shown->Id == PlayerModel::Id(), isMadeUp = SocialMapSample::IsNeighbour(shown->Id);
         MenuResourceRoot->SetActive(IsTrading());
         MenuRoot->SetActive(true);
+        if (auto* words = MenuExchange->Nothing ? MenuExchange->Nothing->GetComponent<Text>() : nullptr)
+            words->Content = LocalText::Get(isOwn && !IsTrading() ? "SocialNeedsPort" : "SocialNoOffers");
         CheckOffer();
         if (!isOwn && !isMadeUp) // nobody would answer
             ShowChatPlayer(shown->Id);

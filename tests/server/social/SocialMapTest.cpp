@@ -340,6 +340,14 @@ namespace Trelvane::Server
         EXPECT_EQ(tell(ann, bobId, ERatingOrder::TitanBrigady), EErrorCode::Ok);
         ASSERT_TRUE(
             Until([&] { return bob.Event<FriendChangeResult>(EventCode::Friend).Group == EFriendGroup::Invite; }));
+        const auto decline = [&] {
+            return AskWith(bob, Code::FriendCommand,
+                           FriendCommand(annId, EFriendCommand::Remove, ERatingOrder::TitanBrigady));
+        };
+        EXPECT_EQ(decline(), EErrorCode::Ok);
+        EXPECT_TRUE(bob.Event<FriendList>(EventCode::Friends).Invites.empty());
+        EXPECT_EQ(decline(), EErrorCode::OperationFailed) << "nobody invites him any more";
+        EXPECT_EQ(tell(ann, bobId, ERatingOrder::TitanBrigady), EErrorCode::Ok);
         // It waits for him, also when his friend is away.
         EXPECT_EQ(Ask(ann, Code::Logout), EErrorCode::Ok);
         EXPECT_EQ(Ask(bob, Code::Logout), EErrorCode::Ok);
