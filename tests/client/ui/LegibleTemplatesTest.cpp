@@ -51,13 +51,13 @@ namespace Trelvane::Client
                     const auto middle =
                         (static_cast<size_t>(picture->Height / 2) * picture->Width + picture->Width / 2) * 4;
                     const auto part = [&](size_t i) { return static_cast<float>(picture->Pixels[middle + i]) / 255; };
-                    colors_[Resources::Load<Sprite>(file.Path).get()] = {part(0), part(1), part(2), part(3)};
+                    colors_[Resources::Load<Sprite>(file.Path)->Name] = {part(0), part(1), part(2), part(3)};
                 }
             }
 
             Color ColorOf(const Ref<Sprite>& frame) const
             {
-                const auto found = colors_.find(frame.get());
+                const auto found = frame ? colors_.find(frame->Name) : colors_.end();
                 return found == colors_.end() ? Color::Clear : found->second;
             }
 
@@ -85,7 +85,7 @@ namespace Trelvane::Client
             }
 
         private:
-            std::map<const Sprite*, Color> colors_;
+            std::map<std::string, Color> colors_; // by the frame's name: a sprite may be loaded anew
         };
     }
 
