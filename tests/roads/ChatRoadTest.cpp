@@ -351,7 +351,9 @@ namespace Trelvane::Roads
                 profile.Player->Currencies.AddMoney(ECurrency::Gold, 50'000);
                 auto& hero = *profile.Player->Characters.at(0);
                 hero.Levelup.AddLevel(hero);
-                auto& report = profile.Map->EditHolding().Reverse.LastOfflineAttak;
+                auto& holding = profile.Map->EditHolding();
+                holding.Counters.Begin -= 600; // a day on this land is over
+                auto& report = holding.Reverse.LastOfflineAttak;
                 report = MakeRef<OfflineAttakReport>();
                 report->Attack = MakeRef<ReverseAttack>();
                 report->Attack->Time = Times::Now;

@@ -5,6 +5,7 @@
 #include "client/ClientFixture.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/WindowShowHideHelper.h"
 #include "common/player/progress/EHelp.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
@@ -69,5 +70,20 @@ namespace Trelvane::Client
         isSeen();
         EXPECT_FALSE(isSeen());
         EXPECT_FALSE(TutorialHelper::InProcess());
+    }
+
+    // It would darken the window, and a tap on it would press what lies behind.
+    TEST_F(TutorialHelperTest, ARingStepsAsideForAWindowOverItsControl)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        auto& button = Widgets::Add(canvas, "Build").GetObject().AddComponent<Button>();
+        auto& window = Widgets::Add(canvas, "Victory").GetObject();
+        window.AddComponent<Image>();
+        window.AddComponent<WindowShowHideHelper>();
+        const auto ring = TutorialHelper::CircleHelper();
+        ring->Show(button);
+        FrameLoop::Current().RunFrame();
+        EXPECT_FALSE(ring->Circle->IsActive());
+        EXPECT_FALSE(ring->Back->IsActive());
     }
 }
