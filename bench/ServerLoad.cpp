@@ -1,8 +1,8 @@
-// Many players at once on one server of its own:  bench-ServerLoad [players] [seconds]
-// Each holds 500 pieces and a map with 300 buildings; he logs in and then sends ten mixed requests a second. Beside
-// them one asks for nothing but what costs the server most, as fast as he can, and reads no answer. Reported are the
-// answers, how long the slowest took, and the server's memory; at the end the server is killed, started again, and
-// asked whether it has forgotten anything.
+// Many players at once on one server of its own:  bench-ServerLoad [players] [seconds] [rascals] [requests]
+// Each holds 500 pieces and a map with 300 buildings; he logs in and then sends so many mixed requests a second, else
+// ten. Beside them one asks for nothing but what costs the server most, as fast as he can, and reads no answer.
+// Reported are the answers, how long the slowest took, and the server's memory; at the end the server is killed,
+// started again, and asked whether it has forgotten anything.
 
 #include <algorithm>
 #include <chrono>
@@ -10,6 +10,7 @@
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
+#include <fstream>
 #include <numeric>
 #include <thread>
 
@@ -55,9 +56,6 @@ namespace
     using namespace Trelvane;
     using namespace Trelvane::Common;
     using Clock = std::chrono::steady_clock;
-
-    constexpr int RequestsPerSecond = 10;
-    constexpr auto Interval = std::chrono::milliseconds(1000 / RequestsPerSecond);
 
     double Milliseconds(Clock::duration time)
     {
@@ -286,31 +284,37 @@ namespace
         world.Profiles.Save(*profile);
     }
 
-    std::vector<std::unique_ptr<Gamer>> MakePlayers(int count, Rascal& rascal, const std::string& folder)
+    std::vector<std::unique_ptr<Gamer>> MakePlayers(int count, std::vector<Rascal>& rascals, const std::string& folder)
     {
         TextLocalExt::Init(&FileResource::Load);
         Times::SetNow();
         Server::LoadKeys(folder);
         Server::World world(folder, {});
-        PlayerAccount hashed;
-        hashed.SetPassword("password");
+        // "password", hashed as cheaply as can be: what counts is the play, and not how soon 500 hashes are done.
+        constexpr const char* hash =
+            "$argon2id$v=19$m=8,t=1,p=1$G5wavW51A3yMwD0sPGlCAQ$qkMZeQY2lT0qRM6HT2+KUEf+QlZGylEt/lW/vcU+U+A";
         std::vector<std::unique_ptr<Gamer>> gamers;
         for (int i = 0; i < count; ++i)
         {
             gamers.push_back(std::make_unique<Gamer>());
             gamers.back()->Name = "gamer" + std::to_string(i);
-            Settle(world, *gamers.back(), hashed.Password);
+            Settle(world, *gamers.back(), hash);
         }
-        rascal.Name = "rascal";
-        Settle(world, rascal, hashed.Password);
-        Stuff(world, rascal);
+        for (auto& rascal : rascals)
+        {
+            rascal.Name = "rascal" + std::to_string(&rascal - rascals.data());
+            Settle(world, rascal, hash);
+            Stuff(world, rascal);
+        }
         return gamers;
     }
 
-    int Run(int players, double seconds, const std::string& folder)
+    int Run(int players, double seconds, size_t crowd, int requests, const std::string& folder)
     {
-        Rascal rascal;
-        auto gamers = MakePlayers(players, rascal, folder);
+        const auto interval = std::chrono::milliseconds(1000 / requests);
+        std::ofstream(folder + "/server.conf") << "newcomers = land\n"; // else as every new server is set
+        std::vector<Rascal> rascals(crowd);
+        auto gamers = MakePlayers(players, rascals, folder);
         ServerProcess server(folder);
         server.Start();
         const auto place = server.Place();
@@ -335,10 +339,11 @@ namespace
         const auto begin = Clock::now(),
                    end = begin + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
         for (size_t i = 0; i < gamers.size(); ++i)
-            gamers[i]->Next = begin + Interval * i / gamers.size();
+            gamers[i]->Next = begin + interval * i / gamers.size();
         std::vector<int> turns(gamers.size());
         std::iota(turns.begin(), turns.end(), 0);
-        rascal.Enter(place);
+        for (auto& rascal : rascals)
+            rascal.Enter(place);
         auto next = begin;
         long sent = 0;
         const double workBefore = server.WorkSeconds();
@@ -350,21 +355,25 @@ namespace
                 gamer.Service();
                 if (Clock::now() < gamer.Next)
                     continue;
-                gamer.Next += Interval;
+                gamer.Next += interval;
                 gamer.AskSomething(turns[i]++, *gamers[(i + 1) % gamers.size()]);
                 ++sent;
             }
-            rascal.Service();
-            if (rascal.State() == Network::EClientState::Disconnected)
-                rascal.Enter(place);
-            if (rascal.IsReady && Clock::now() >= next)
+            const bool isTime = Clock::now() >= next;
+            for (auto& rascal : rascals)
             {
-                rascal.AskMuch();
-                next = Clock::now() + std::chrono::milliseconds(Rascal::AtOnce);
+                rascal.Service();
+                if (rascal.State() == Network::EClientState::Disconnected)
+                    rascal.Enter(place);
+                if (rascal.IsReady && isTime)
+                    rascal.AskMuch();
             }
+            if (isTime)
+                next = Clock::now() + std::chrono::milliseconds(Rascal::AtOnce);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        rascal.Disconnect();
+        for (auto& rascal : rascals)
+            rascal.Disconnect();
         const bool isAnswered = ServeUntil(
             gamers, 30, [&] { return std::ranges::all_of(gamers, [](const auto& g) { return g->Asked.empty(); }); });
 
@@ -427,7 +436,8 @@ int main(int count, char** arguments)
     auto folder = (std::filesystem::temp_directory_path() / "server-load.XXXXXX").string();
     if (!::mkdtemp(folder.data()))
         return 1;
-    const int result = Run(players, seconds, folder);
+    const int rascals = count > 3 ? std::atoi(arguments[3]) : 1, requests = count > 4 ? std::atoi(arguments[4]) : 10;
+    const int result = Run(players, seconds, static_cast<size_t>(rascals), requests, folder);
     std::filesystem::remove_all(folder);
     return result;
 }

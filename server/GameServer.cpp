@@ -72,6 +72,14 @@ namespace Trelvane::Server
             return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
         }
 
+        // Meanwhile nobody else was answered.
+        void LogLongWork(const std::string& name, double seconds)
+        {
+            constexpr double longest = 0.05;
+            if (seconds > longest)
+                Log::Write(fmt::format("{} took {:.0f} ms", name, seconds * 1000));
+        }
+
         size_t CountHashingThreads()
         {
             return std::clamp<size_t>(std::thread::hardware_concurrency() / 2, 1, MostHashingThreads);
@@ -263,7 +271,9 @@ namespace Trelvane::Server
         if (failedChores_.contains(name))
             return;
         Request request(world_, session, NoParameters);
+        const double before = WorkSeconds();
         const auto outcome = Transact(request, false, run, name);
+        LogLongWork(name, WorkSeconds() - before);
         if (outcome.IsDone())
             Deliver(request);
         else if (outcome.Code == EErrorCode::InternalServerError)
@@ -367,8 +377,9 @@ namespace Trelvane::Server
         const double before = WorkSeconds();
         const size_t unsent = session.Unsent;
         Answer(request, code, keepsProfiles, answer);
-        const double cost = (WorkSeconds() - before) / SecondsOfARequest +
-                            static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
+        const double worked = WorkSeconds() - before;
+        LogLongWork(NameOf(code), worked);
+        const double cost = worked / SecondsOfARequest + static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
         session.Allowance -= std::min(cost, MostForOne); // the server may be a slow one
     }
 

@@ -4,6 +4,8 @@
 #include <fmt/format.h>
 
 #include "base/RunSeed.h"
+#include "common/player/DomainConfiguration.h"
+#include "common/protocol/Serialization.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"
@@ -23,6 +25,8 @@ namespace
         Common::CLog::OnError.Add([](const std::string& text, Common::EColor) { Server::Log::Write("! " + text); });
         Common::CLog::OnWarning.Add([](const std::string& text, Common::EColor) { Server::Log::Write("? " + text); });
         Common::TextLocalExt::Init(&Common::FileResource::Load);
+        // The tables that go out with each login: else the first one would let everybody wait for them.
+        Common::Serialization::ToBsonA(Common::DomainConfiguration::Create());
         Server::GameServer server(folder, settings);
         std::signal(SIGTERM, [](int) { isAskedToStop = 1; });
         std::signal(SIGINT, [](int) { isAskedToStop = 1; });

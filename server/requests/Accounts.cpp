@@ -239,9 +239,13 @@ namespace Trelvane::Server
             if (request.In().LoginBrake.Holds(request.By().From, login))
                 return Denied("too many wrong passwords: wait a minute");
             const auto account = request.In().Accounts.Find(login);
-            static const auto nobody = HashOf("nobody has this one");
-            const auto hash = account ? account->Password : nobody;
-            return request.Later([hash, password] { return IsRight(hash, password); },
+            const auto hash = account ? account->Password : std::string();
+            const auto check = [hash, password]
+            {
+                static const auto nobody = HashOf("nobody has this one");
+                return IsRight(hash.empty() ? nobody : hash, password);
+            };
+            return request.Later(check,
                                  [login, hash](Request& request, bool isRight)
                                  {
                                      // It may have been changed meanwhile.

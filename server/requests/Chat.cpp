@@ -27,8 +27,6 @@ namespace Trelvane::Server
 
         Outcome SayToAll(Request& request, const ChatMessage& message)
         {
-            if (!request.In().ChatLines.Take(message.OwnerId))
-                return Denied("others want to say something, too");
             request.In().Messages.Add(message);
             request.TellAll(EventCode::ChatMessage, message,
                             [&](const std::string& id) { return IsIn(request.In(), id, message.Reciver); });
@@ -55,6 +53,8 @@ namespace Trelvane::Server
             const auto text = Request::Clean(said.Text);
             if (said.Text.size() > LongestMessage || Trimmed(text).empty())
                 return Invalid("there is nothing to say, or too much");
+            if (!request.In().ChatLines.Take(request.Me().Id())) // a mailbox is soon full, too
+                return Denied("others want to say something, too");
             const bool isCommon = IsIn(request.In(), request.Me().Id(), said.Reciver);
             const auto& hero = request.ReadHero();
             ChatMessage message;

@@ -105,7 +105,7 @@ namespace Trelvane::Server
 
     std::vector<Ref<ChatMessage>> Messages::TakeUndelivered(const std::string& player)
     {
-        constexpr size_t mostBytes = 4u << 20; // unpacked; the rest waits for his next login
+        constexpr size_t mostBytes = 3u << 19; // unpacked; the rest waits for his next login
         Confirm(player, Times::Now - Doubt);   // he may come from another device, with the old connection still there
         Forget(player);
         std::vector<Ref<ChatMessage>> messages;

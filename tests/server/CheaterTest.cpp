@@ -1,4 +1,5 @@
 #include <map>
+#include <set>
 
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/EndRecieptTypeE.h"
@@ -287,8 +288,9 @@ namespace Trelvane::Server
                 }
                 if (greed != EGreed::Gold)
                     return;
-                while (SellJunk(client))
-                    ;
+                while (!soldOut_.contains(&client)) // it is for a day of the real clock
+                    if (!SellJunk(client))
+                        soldOut_.insert(&client);
                 SellTheLand(client);
             }
 
@@ -317,6 +319,7 @@ namespace Trelvane::Server
             }
 
             TestClient* accomplice_ = nullptr;
+            std::set<TestClient*> soldOut_;
         };
     }
 

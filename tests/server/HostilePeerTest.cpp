@@ -350,18 +350,22 @@ namespace Trelvane::Server
 
     TEST_F(HostilePeerTest, TalkHasItsOwnRate)
     {
-        auto& ann = Play("Ann");
+        auto &ann = Play("Ann"), &bob = Play("Bob");
         ChatMessage line;
-        line.Reciver = "W";
         line.Text = "Hello";
         constexpr int said = 100, atOnce = 10, slack = 30; // seconds that this may take
-        ann.Replies.clear();
-        for (int i = 0; i < said; ++i)
-            ann.AskWith(OperationCode::ChatMessage, line);
-        ASSERT_TRUE(Until([&] { return ann.Replies.size() == size_t{said}; }));
-        const auto heard = std::ranges::count(ann.Replies, 0, &Network::Message::ReturnCode);
-        EXPECT_GE(heard, atOnce);
-        EXPECT_LE(heard, atOnce + slack);
+        for (const auto& to : {std::string("W"), ProfileOf(bob)._id})
+        {
+            line.Reciver = to;
+            ann.Replies.clear();
+            for (int i = 0; i < said; ++i)
+                ann.AskWith(OperationCode::ChatMessage, line);
+            ASSERT_TRUE(Until([&] { return ann.Replies.size() == size_t{said}; }));
+            const auto heard = std::ranges::count(ann.Replies, 0, &Network::Message::ReturnCode);
+            EXPECT_GE(heard, atOnce) << to;
+            EXPECT_LE(heard, atOnce + slack) << to;
+            Pass(atOnce);
+        }
     }
 
     TEST_F(HostilePeerTest, QuestionsOfStrangersTakeNoFriendsPlace)

@@ -12,6 +12,7 @@
 #include "client/heroes/armory/ArmoryController.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/menu/InnerUIController.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -63,6 +64,12 @@ namespace Trelvane::Client
     void ItemInArmoryActions::OnWake()
     {
         ServerController::Game->OnDestroyEquipmentResult.Add(this, &ItemInArmoryActions::OnDestroyEquipmentResult);
+        ServerController::Game->OnBuyLotFailed.Add(this,
+                                                   [](EErrorCode why)
+                                                   {
+                                                       if (why == EErrorCode::OperationDenied)
+                                                           LobbyMessages::Tell("ArmoryNewcomer");
+                                                   });
 
         // The server waits for the choice about the elements as long as the connection lasts: then they are kept.
         ServerController::Game->OnDisconnect.Add(this,

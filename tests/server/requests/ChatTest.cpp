@@ -83,7 +83,10 @@ namespace Trelvane::Server
         EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
         constexpr int said = Messages::Kept + 30;
         for (int i = 0; i < said; ++i)
+        {
             ASSERT_EQ(Say(ann, bobId, std::to_string(i)), EErrorCode::Ok);
+            Pass(1);
+        }
         EXPECT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
         const auto missed = bob.Event<ChatMessagesList>(EventCode::ChatMessages).Messages;
         ASSERT_EQ(missed.size(), size_t{said});
