@@ -119,6 +119,12 @@ namespace Trelvane::Server
         for (const auto order : Ratings)
             database_.Execute(
                 QueryBy(order, "CREATE INDEX IF NOT EXISTS ratingsBy{0} ON ratings({0} DESC, player, level)"));
+        // Where a crowd has landed, each list would else be sorted anew.
+        for (const auto contest : ValuesOf<EContest>())
+            for (const auto* index :
+                 {"CREATE INDEX IF NOT EXISTS ratingsOfHubBy{0} ON ratings(hub, {0} DESC, player)",
+                  "CREATE INDEX IF NOT EXISTS ratingsOfPlaceBy{0} ON ratings(hub, place, {0} DESC, player)"})
+                database_.Execute(QueryBy(NameOf(contest), index));
         if (!database_.Select("SELECT 1 FROM nameEndings").Next())
             IndexAllNames();
     }
@@ -261,13 +267,16 @@ namespace Trelvane::Server
     {
         constexpr const char* all = "SELECT row, {0} FROM ratings CROSS JOIN players USING(player) WHERE {0} > 0"
                                     " ORDER BY {0} DESC, player LIMIT ?2 OFFSET ?1";
-        constexpr const char* there =
+        constexpr const char* ofHub = "SELECT row, {0} FROM ratings CROSS JOIN players USING(player)"
+                                      " WHERE hub = ?3 AND {0} > 0 ORDER BY {0} DESC, player LIMIT ?2 OFFSET ?1";
+        constexpr const char* ofPlace =
             "SELECT row, {0} FROM ratings CROSS JOIN players USING(player)"
-            " WHERE hub = ?3 AND (?4 = -1 OR place = ?4) AND {0} > 0 ORDER BY {0} DESC, player LIMIT ?2 OFFSET ?1";
+            " WHERE hub = ?3 AND place = ?4 AND {0} > 0 ORDER BY {0} DESC, player LIMIT ?2 OFFSET ?1";
         const Whereabouts at(where);
-        auto rows = at.Hub == Everywhere
-                        ? database_.Select(QueryBy(NameOf(contest), all), skip, count)
-                        : database_.Select(QueryBy(NameOf(contest), there), skip, count, at.Hub, at.Place);
+        const auto name = NameOf(contest);
+        auto rows = at.Hub == Everywhere     ? database_.Select(QueryBy(name, all), skip, count)
+                    : at.Place == Everywhere ? database_.Select(QueryBy(name, ofHub), skip, count, at.Hub)
+                                             : database_.Select(QueryBy(name, ofPlace), skip, count, at.Hub, at.Place);
         std::vector<ChatUserResult> players;
         while (rows.Next())
             players.push_back(ReadRow(rows.Blob(0), rows.Number(1)));
@@ -279,14 +288,17 @@ namespace Trelvane::Server
     {
         constexpr const char* all = "SELECT 1 + count(*) FROM ratings WHERE {0} >= ?2 AND player <> ?1"
                                     " AND ({0} > ?2 OR player < ?1)";
-        constexpr const char* there = "SELECT 1 + count(*) FROM ratings WHERE hub = ?3 AND (?4 = -1 OR place = ?4)"
+        constexpr const char* ofHub = "SELECT 1 + count(*) FROM ratings WHERE hub = ?3"
                                       " AND {0} >= ?2 AND player <> ?1 AND ({0} > ?2 OR player < ?1)";
+        constexpr const char* ofPlace = "SELECT 1 + count(*) FROM ratings WHERE hub = ?3 AND place = ?4"
+                                        " AND {0} >= ?2 AND player <> ?1 AND ({0} > ?2 OR player < ?1)";
         if (value < 1)
             return 0;
         const Whereabouts at(where);
-        auto rows = at.Hub == Everywhere
-                        ? database_.Select(QueryBy(NameOf(contest), all), id, value)
-                        : database_.Select(QueryBy(NameOf(contest), there), id, value, at.Hub, at.Place);
+        const auto name = NameOf(contest);
+        auto rows = at.Hub == Everywhere     ? database_.Select(QueryBy(name, all), id, value)
+                    : at.Place == Everywhere ? database_.Select(QueryBy(name, ofHub), id, value, at.Hub)
+                                             : database_.Select(QueryBy(name, ofPlace), id, value, at.Hub, at.Place);
         rows.Next();
         return static_cast<int>(rows.Number(0));
     }
