@@ -105,7 +105,7 @@ namespace Trelvane::Client
         constexpr Seconds pause{5};
         constexpr int saidEvery = 8;
 
-        int unseen = 0;
+        int seconds = 0;
         co_await pause;
         while (true)
         {
@@ -125,8 +125,11 @@ namespace Trelvane::Client
                            (!other.IsTaked() || ServerComponentsExt::CanComplete(other));
                 };
                 // Citizens walk: each second may be the one in which he is seen.
-                if (!TryShowDaylikCircle(isDue) && ++unseen % saidEvery == 0 && IsWorldFree())
-                    PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorTalk"));
+                if (TryShowDaylikCircle(isDue))
+                    PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorRing"));
+                else if (++seconds % saidEvery == 0 && UIController::I->IsNormalGame() && !PlayerLinks::IsBattle)
+                    PlayerLinks::ShowReplicaSystem(
+                        LocalText::Get(TutorialHelper::InProcess() ? "TutorRing" : "TutorTalk"));
             }
             else if (task->Id == ETask::Building)
             {
