@@ -2,7 +2,10 @@
 
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/rewards/ELootbox.h"
+#include "common/protocol/people/News.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/EReplica.h"
 #include "common/quests/goals/AchiverTargets.h"
@@ -233,12 +236,24 @@ namespace Trelvane::Server
                    request.Me().History.Read().GetCount(EHistory::DayReport, 0) >= fewestDays;
         }
 
+        // All targets of the location, though he may have to hold out yet.
+        bool IsAllDone(Request& request)
+        {
+            return request.ReadHolding().Targets->IsTargetCompleted(request.ReadTerra().GetLocation());
+        }
+
         // Also when the location is won with what has been counted.
-        void TellTargets(Request& request)
+        void TellTargets(Request& request, bool wasAllDone)
         {
             auto& targets = *request.Holding().Targets;
-            const bool isReached = !targets.IsTargetCompleted() &&
-                                   targets.IsTargetCompleted(request.ReadTerra().GetLocation()) && HasHeldOut(request);
+            const bool isDue = !targets.IsTargetCompleted() && IsAllDone(request),
+                       isReached = isDue && HasHeldOut(request);
+            const auto* hero = request.Me().CurrentHero();
+            if (isDue && !isReached && !wasAllDone && hero)
+                request.Send(
+                    EventCode::Info,
+                    InfoMessage{hero->HeroType,
+                                News::Text(hero->Name, "все цели достигнуты, продержитесь до конца третьего дня")});
             if (isReached)
             {
                 targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
@@ -264,7 +279,7 @@ namespace Trelvane::Server
         CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
         if (deed == EDeed::Day)
-            TellTargets(request); // all may have been done but to hold out
+            TellTargets(request, true); // all may have been done but to hold out
         if (deed == EDeed::Citizen)
             Career::CountSurvivors(request, count);
         if (deed == EDeed::Kill && !request.ReadTerra().IsChapter())
@@ -305,6 +320,7 @@ namespace Trelvane::Server
     {
         if (target == EMainTarget::None || !IsPlayedFor(request, target))
             return;
+        const bool wasAllDone = IsAllDone(request);
         auto& holding = request.Holding();
         auto& targets = *holding.Targets;
         if (const int whole = targets.AddSubprogress(target, count); whole != 0)
@@ -313,13 +329,14 @@ namespace Trelvane::Server
                 AddHistory(request, EHistory::MainTarget, ToNumber(target));
             AddToRace(request, MainTargetExt::GetGroup(target), whole * MainTargetExt::GetBonus(target));
         }
-        TellTargets(request);
+        TellTargets(request, wasAllDone);
     }
 
     void CountRace(Request& request, EMainTargetGroup group, int points)
     {
+        const bool wasAllDone = IsAllDone(request);
         AddToRace(request, group, points);
-        TellTargets(request);
+        TellTargets(request, wasAllDone);
     }
 
     void AddHistory(Request& request, EHistory what, int kind, int count)

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <map>
 #include <set>
 
@@ -20,6 +21,7 @@
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/results/DestroyEquipmentResult.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainers.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
@@ -407,6 +409,7 @@ namespace Trelvane::Server
         const auto map = MapOf(eve);
         EXPECT_TRUE(map->Players[0]->Targets->IsTargetCompleted(map->GetLocation())) << "as she says";
         EXPECT_FALSE(isWon());
+        EXPECT_THAT(eve.Event<InfoMessage>(EventCode::Info).Message, testing::HasSubstr("третьего дня"));
         for (int day = 0; day < days; ++day)
         {
             Pass(Day);
