@@ -34,6 +34,9 @@ namespace Trelvane::Server
         constexpr double SecondsOfARequest = 0.002, MostForOne = 50;
         constexpr size_t BytesOfARequest = 20'000, MostUnread = 4u << 20;
 
+        // Of the thread, for each place that an address may have: who holds them all cannot fill it.
+        constexpr double ShareOfAPlace = 0.008, SecondsAtOnce = 8;
+
         const Network::Table NoParameters;
         const Outcome CannotStore{EErrorCode::InternalServerError,
                                   "the server cannot store this: its disk may be full"};
@@ -147,6 +150,7 @@ namespace Trelvane::Server
                 SetNow();
             nextSecond_ = isClockStopped_ ? std::numeric_limits<double>::infinity() : Seconds() + 1;
             SendAwayStrangers();
+            ForgiveWork();
             DoChores();
             isSharedDue_ = true;
         }
@@ -348,12 +352,28 @@ namespace Trelvane::Server
         return true;
     }
 
+    double GameServer::ShareOf(Network::Address address) const
+    {
+        const auto& settings = world_.Settings;
+        return ShareOfAPlace *
+               (Network::IsThisMachine(address) ? settings.PeersOfThisMachine : settings.PeersOfAnAddress);
+    }
+
+    void GameServer::ForgiveWork()
+    {
+        for (auto& [address, seconds] : work_)
+            seconds -= ShareOf(address);
+        std::erase_if(work_, [](const auto& work) { return work.second <= 0; });
+    }
+
     void GameServer::OnRequest(PeerId peer, const Network::Message& message)
     {
         auto& session = sessions_.at(peer);
         const auto* number = Network::Find<int32_t>(message.Parameters, ToNumber(EParameterCode::ControlCode));
         const auto code = static_cast<OperationCode>(number ? *number : ToNumber(OperationCode::None));
-        if (!IsWithinRate(session))
+        const auto work = work_.find(session.From);
+        const bool isCrowd = work != work_.end() && work->second > SecondsAtOnce * ShareOf(session.From);
+        if (!IsWithinRate(session) || isCrowd)
             return Respond(session.Peer, code, Denied("too many requests"));
         if (session.Unsent + BacklogOf(peer) > MostUnread)
             return Respond(session.Peer, code, Denied("read the answers first"));
@@ -379,6 +399,7 @@ namespace Trelvane::Server
         Answer(request, code, keepsProfiles, answer);
         const double worked = WorkSeconds() - before;
         LogLongWork(NameOf(code), worked);
+        work_[session.From] += worked;
         const double cost = worked / SecondsOfARequest + static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
         session.Allowance -= std::min(cost, MostForOne); // the server may be a slow one
     }

@@ -47,6 +47,8 @@ namespace Trelvane::Server
         };
 
         bool IsWithinRate(Session& session);
+        double ShareOf(Network::Address address) const;
+        void ForgiveWork();
         void Queue(PeerId peer, Network::Message message);
         void AnswerAndCharge(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
         void Answer(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
@@ -75,7 +77,8 @@ namespace Trelvane::Server
         double nextSecond_ = 0;
         bool isClockStopped_ = false;
         int round_ = 0;
-        bool isSharedDue_ = false; // more of what players share waits for its turn
+        std::unordered_map<Network::Address, double> work_; // seconds of the thread that each has taken lately
+        bool isSharedDue_ = false;                          // more of what players share waits for its turn
         Background background_;
     };
 }

@@ -313,6 +313,21 @@ namespace Trelvane::Server
         EXPECT_EQ(Ask(bob, OperationCode::GetInventory), EErrorCode::Ok);
     }
 
+    TEST_F(HostilePeerTest, AllOfAnAddressTogetherDoNotFillTheThread)
+    {
+        Server.reset();
+        Settings.PeersOfThisMachine = 4; // for whom there is some quarter of a second at once
+        Start();
+        auto &ann = Play("Ann"), &eve = Play("Eve");
+        constexpr int most = 5000;
+        int asked = 0;
+        while (Ask(eve, OperationCode::GetInventory) == EErrorCode::Ok && asked < most)
+            ++asked;
+        EXPECT_LT(asked, most);
+        EXPECT_NE(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok) << "she has the same address";
+        EXPECT_TRUE(Until([&] { return Ask(ann, OperationCode::GetProfile) == EErrorCode::Ok; }));
+    }
+
     TEST_F(HostilePeerTest, AnAddressMakesOnlySoManyAccountsAndAsksAfterOnlySoManyLogins)
     {
         Settings.AccountsOfAnAddress = 3;
