@@ -6,6 +6,7 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -13,6 +14,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -54,7 +56,14 @@ namespace Trelvane::Client
         };
         SceneComponentsExt::SetOnClick(*MapButton, open);
         if (auto* panel = InfoPanelBack->GetComponent<Button>())
-            SceneComponentsExt::SetOnClick(*panel, open);
+            SceneComponentsExt::SetOnClick(*panel,
+                                           [this, open]
+                                           {
+                                               if (UIPlayController::I && IsPaid())
+                                                   UIPlayController::I->ShowDialogOrTryFinish(ActiveDaylik);
+                                               else
+                                                   open();
+                                           });
         SceneComponentsExt::SetOnClick(*TaskButton, [this] { OnClickSimTaskInfo(); });
         SceneComponentsExt::SetOnClick(*PathButton, [this] { OnClickPathToTask(); });
         ShowSimTaskInfoButton();
@@ -140,15 +149,24 @@ namespace Trelvane::Client
             return HideTaskInfo();
         if (daylik->State == EDaylikState::Completed && daylik->Giver == EMob::Capitan)
             return ShowText(TextResource::ВернитесьККапитану);
+        ActiveDaylik = daylik;
+        if (IsPaid())
+            return ShowText(LocalText::Get("QuestPay"));
         TaskList->ShowTaskInfo(daylik, true);
         for (size_t row = 0; row < TaskList->Texts.size(); ++row) // the others take its room
             TaskList->Texts[row]->GetObject().Parent()->SetActive(row < daylik->Tasks.size());
         if (daylik->Tasks.size() == 1)
             TaskList->Texts.at(0)->Content += "  " + TextLocalExt::GetName(*daylik);
         ActivateText(true);
-        ActiveDaylik = daylik;
         if (IsActive())
             Delay(settled, [this] { ShowPathActiveTask(); });
+    }
+
+    // The story's own are paid by themselves.
+    bool DaylikTaskInformer::IsPaid() const
+    {
+        return ActiveDaylik && ActiveDaylik->Duration != EDuration::Mission &&
+               ServerComponentsExt::CanComplete(*ActiveDaylik);
     }
 
     void DaylikTaskInformer::ShowTaskInfo(const Ref<Common::Task>& task)

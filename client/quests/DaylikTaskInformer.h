@@ -63,6 +63,7 @@ namespace Trelvane::Client
         void ShowTaskInfo(const Ref<Daylik>& daylik);
         void ShowTaskInfo(const Ref<Common::Task>& task);
         void HideTaskInfo();
+        bool IsPaid() const; // it is done, and its reward waits
         void ShowText(const std::string& text);
         void ActivateText(bool isDaylik);
         void ShowDayliksCount();

@@ -17,6 +17,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/util/GameTexts.h"
 #include "common/util/TextResource.h"
+#include "platform/interface/Interface.h"
 
 namespace Trelvane::Client
 {
@@ -96,14 +97,16 @@ namespace Trelvane::Client
     // Pages have their titles and tabs where he speaks in the world: there he stands at the lower edge.
     void NotificationPersonController::TakePlace()
     {
-        constexpr float fromEdge = 120, fromLowerEdge = 24;
+        constexpr float fromLowerEdge = 24;
+        constexpr Vector2 wide{100, -194}, upright{0, -494}; // below the displays
 
         const bool isOnPage = current_.InUI && !UIController::IsInGame();
         const float edge = isOnPage ? 0 : 1;
         auto& place = *GetComponent<Rectangle>();
         place.SetAnchor({0.5F, edge});
         place.SetPivot({0.5F, edge});
-        place.SetPosition({0, isOnPage ? fromLowerEdge : -fromEdge});
+        const auto screen = Interface::Current().Size();
+        place.SetPosition(isOnPage ? Vector2{0, fromLowerEdge} : screen.X > screen.Y ? wide : upright);
     }
 
     void NotificationPersonController::Show(const Notif& n)
