@@ -39,10 +39,4 @@ namespace Trelvane::Common
     {
         return !Password.empty() && crypto_pwhash_str_verify(Password.c_str(), password.data(), password.size()) == 0;
     }
-
-    void PlayerAccount::HideSecrets()
-    {
-        Password.clear();
-        LastSessionIpAddress.clear();
-    }
 }

@@ -65,8 +65,5 @@ namespace Trelvane::Common
 
         void SetPassword(const std::string& password);
         bool IsPassword(const std::string& password) const;
-
-        // Takes out what only the server may know. Call it before a profile is sent.
-        void HideSecrets();
     };
 }

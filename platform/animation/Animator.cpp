@@ -117,12 +117,6 @@ namespace Trelvane::Platform
             played->Enter(state, seconds);
     }
 
-    void Animator::PlayNumber(int number, float seconds, int layer)
-    {
-        if (auto* played = Layer(layer))
-            played->EnterNumber(number, seconds);
-    }
-
     void Animator::Stop()
     {
         for (const auto& layer : layers_)
@@ -159,13 +153,6 @@ namespace Trelvane::Platform
         static const std::string none;
         const auto* asked = Layer(layer);
         return asked ? asked->Name() : none;
-    }
-
-    int Animator::LayerIndex(std::string_view name) const
-    {
-        const auto found =
-            std::ranges::find(layers_, name, [](const auto& layer) { return std::string_view(layer->Name()); });
-        return found == layers_.end() ? -1 : static_cast<int>(found - layers_.begin());
     }
 
     float Animator::LayerWeight(int layer) const

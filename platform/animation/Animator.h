@@ -48,9 +48,8 @@ namespace Trelvane::Platform
 
         void Play(AnimatorName state, int layer = 0, float share = 0); // at once, from that part of the clip on
         void Fade(AnimatorName state, float seconds, int layer = 0);
-        void PlayNumber(int number, float seconds = 0, int layer = 0); // so that it lasts that long, if that is given
-        void Stop();                                                   // as it stands, until a state is played
-        void Reset();                                                  // to the first states and parameters
+        void Stop();  // as it stands, until a state is played
+        void Reset(); // to the first states and parameters
 
         bool IsIn(AnimatorName state, int layer = 0) const;
         bool IsInFinalState() const;
@@ -61,8 +60,7 @@ namespace Trelvane::Platform
 
         int LayerCount() const { return static_cast<int>(layers_.size()); }
         const std::string& LayerName(int layer) const;
-        int LayerIndex(std::string_view name) const; // -1 for none
-        float LayerWeight(int layer) const;          // 0 for a layer that it does not have
+        float LayerWeight(int layer) const; // 0 for a layer that it does not have
         void SetLayerWeight(int layer, float weight);
 
         // ---- the figure ----

@@ -68,15 +68,6 @@ namespace Trelvane::Platform
         Enter(state ? *state : StandIn(name.Text()), fade, share, seconds);
     }
 
-    void AnimatorLayer::EnterNumber(int number, float seconds)
-    {
-        if (plan_)
-            for (const auto& state : plan_->States)
-                if (state.Number == number)
-                    return Enter(state, 0.1f, 0, seconds);
-        Enter(StandIn(fmt::format("{}", number)), 0.1f, 0, seconds);
-    }
-
     void AnimatorLayer::Enter(const State& state, float fade, float share, float seconds)
     {
         before_ = state_ && owner_.rig_ ? Look(*owner_.rig_) : Pose();

@@ -24,7 +24,6 @@ namespace Trelvane::Platform
 
         // From that part of its clip on; so that it lasts that long, if that is given.
         void Enter(AnimatorName state, float fade = 0, float share = 0, float seconds = 0);
-        void EnterNumber(int number, float seconds);
         void Begin(); // the first state, if there is none yet
         void Leave(); // whatever it is in
         void Stop() { isStopped_ = true; }

@@ -69,10 +69,9 @@ namespace Trelvane::Platform
             OrderedMap<std::string, std::string> Clips; // by that number
             float Speed = 1;
             std::string SpeedBy;  // a number with which it is multiplied
-            int Number = -1;      // by which the game may ask for it
             bool IsFinal = false; // a death: triggers are lost in it, and only Play or Fade lead out
 
-            FIELDS(Clip, By, Clips, Speed, SpeedBy, Number, IsFinal)
+            FIELDS(Clip, By, Clips, Speed, SpeedBy, IsFinal)
 
             std::string Name;
             std::vector<std::pair<float, std::string>> Mixed; // Clips, by their numbers

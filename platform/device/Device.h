@@ -12,10 +12,6 @@ namespace Trelvane::Platform
     public:
         static void Vibrate(); // where it can
 
-        // Otherwise the frames stand still while another window has the keys. At first it does run.
-        static void SetRunsInBackground(bool runs);
-        static bool RunsInBackground();
-
         // ---- memory ----
 
         static int64_t MemoryInUse(); // in bytes

@@ -77,11 +77,6 @@ namespace Trelvane::Platform
         return set != values_.end() ? set->second.Picture : nullptr;
     }
 
-    void Material::SetPlace(PropertyId id, Vector2 scale, Vector2 offset)
-    {
-        Set(PropertyId(id.Name() + "Place"), std::array{scale.X, scale.Y, offset.X, offset.Y});
-    }
-
     bool Material::Apply(int firstUnit) const
     {
         if (!shader_->Use())

@@ -57,7 +57,6 @@ namespace Trelvane::Platform
 
         // How often a texture is laid side by side, and where it starts. A shader reads them from the uniform
         // that is named after the texture: vec4 _MainTexPlace.
-        void SetPlace(PropertyId id, Vector2 scale, Vector2 offset);
 
         Ref<Texture> MainTexture() const { return GetTexture("_MainTex"); }
 

@@ -70,11 +70,6 @@ namespace Trelvane::Platform
         return Sealed().Read(key);
     }
 
-    bool Credentials::Matches(const std::string& key, const std::string& text)
-    {
-        return Read(key) == text;
-    }
-
     void Credentials::Remove(const std::string& key)
     {
         GError* error = nullptr;

@@ -11,7 +11,6 @@ namespace Trelvane::Platform
     public:
         static bool Write(const std::string& key, const std::string& text); // false, and a line in the log, if not kept
         static std::optional<std::string> Read(const std::string& key);
-        static bool Matches(const std::string& key, const std::string& text);
         static void Remove(const std::string& key);
     };
 }

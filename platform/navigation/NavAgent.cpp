@@ -99,11 +99,6 @@ namespace Trelvane::Platform
         SetPath({});
     }
 
-    Vector3 NavAgent::SteeringPoint() const
-    {
-        return corner_ < path_.Corners.size() ? path_.Corners[corner_] : ground_;
-    }
-
     float NavAgent::RemainingDistance() const
     {
         if (isLost_)

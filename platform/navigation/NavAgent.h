@@ -41,8 +41,7 @@ namespace Trelvane::Platform
 
         Vector3 Velocity() const { return velocity_; }
         void SetVelocity(Vector3 velocity) { velocity_ = velocity; }
-        Vector3 NextPosition() const;  // of its object: where the agent is by now
-        Vector3 SteeringPoint() const; // the corner to which it goes
+        Vector3 NextPosition() const; // of its object: where the agent is by now
 
         bool IsOnMesh() const;    // and switched on
         bool Warp(Vector3 point); // to the mesh near it; false when there is none

@@ -92,7 +92,6 @@ namespace Trelvane::Network
         std::deque<Notice> Incoming;
         std::atomic<bool> IsAskedToStop = false;
         std::atomic<bool> IsAskedToClose = false;
-        std::atomic<int> RoundTrip = 0;
         Bell News;
         std::thread Thread;
 
@@ -154,7 +153,6 @@ namespace Trelvane::Network
                     break;
                 if (!isOpen && enet_time_get() - start > ConnectingEnds)
                     return Tell({Notice::Problem, {}, "the server does not answer"});
-                RoundTrip = static_cast<int>(peer->roundTripTime);
                 if (event.Kind != ENET_EVENT_TYPE_NONE)
                     continue;
                 host.Wait(News.Descriptor(), !isOpen || peer->reliableDataInTransit > 0 ? BusyRound : QuietRound);
@@ -229,11 +227,6 @@ namespace Trelvane::Network
     {
         if (worker_)
             worker_->Stop();
-    }
-
-    int Client::RoundTripMilliseconds() const
-    {
-        return worker_ ? worker_->RoundTrip.load() : 0;
     }
 
     bool Client::SendOperation(uint8_t code, Table parameters)

@@ -60,7 +60,6 @@ namespace Trelvane::Network
             return state_ != EClientState::Uninitialized && state_ != EClientState::Disconnected;
         }
         const std::string& ServerAddress() const { return serverAddress_; }
-        int RoundTripMilliseconds() const;
 
     protected:
         virtual void DebugReturn(EDebugLevel level, const std::string& message);

@@ -128,13 +128,6 @@ namespace Trelvane::Platform
         if (!found || found->Argument)
             throw std::logic_error(class_->Name + " has no operation " + operation + " without an argument");
         const auto call = [this, found] { found->Call(*this, nullptr); };
-        Routines::Start(*this, interval > 0 ? Every(delay, interval, call) : After(delay, call), operation);
-    }
-
-    void Component::StopCalls(const std::string& operation)
-    {
-        for (const auto& routine : std::vector(routines_))
-            if (routine.Name() == operation)
-                routine.Stop();
+        Routines::Start(*this, interval > 0 ? Every(delay, interval, call) : After(delay, call));
     }
 }

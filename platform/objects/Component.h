@@ -99,7 +99,6 @@ namespace Trelvane::Platform
 
         // The same for an operation by its name.
         void CallLater(const std::string& operation, float delay, float interval = 0);
-        void StopCalls(const std::string& operation);
 
         template <class T>
         static void Announce()

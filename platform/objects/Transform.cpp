@@ -132,12 +132,6 @@ namespace Trelvane::Platform
         SetRotation(Quaternion::About(worldAxis, angle) * Rotation());
     }
 
-    void Transform::TurnAround(Vector3 point, Vector3 worldAxis, float angle)
-    {
-        const auto turn = Quaternion::About(worldAxis, angle);
-        SetPositionAndRotation(point + turn * (Position() - point), turn * Rotation());
-    }
-
     void Transform::LookAt(Vector3 point, Vector3 up)
     {
         const Vector3 way = point - Position();

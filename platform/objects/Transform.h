@@ -49,7 +49,6 @@ namespace Trelvane::Platform
         void Move(Vector3 way) { SetPosition(Position() + way); }
         void Turn(Vector3 angles); // about its own axes
         void TurnAbout(Vector3 worldAxis, float angle);
-        void TurnAround(Vector3 point, Vector3 worldAxis, float angle);
         void LookAt(Vector3 point, Vector3 up = Vector3::Up);
 
         // Another number whenever the place in the world may have changed.

@@ -221,12 +221,6 @@ namespace Trelvane::Platform
         Sweep(Straight(ray), shape, rotation, hits, search);
     }
 
-    void Physics::CastCapsule(const Ray& ray, float radius, float height, std::vector<Hit>& hits, const Search& search)
-    {
-        btCapsuleShape shape(radius, std::max(height - 2 * radius, 0.0f));
-        Sweep(Straight(ray), shape, {}, hits, search);
-    }
-
     std::vector<Collider*> Physics::Touching(Vector3 center, float radius, const Search& search)
     {
         btSphereShape shape(radius);
@@ -249,15 +243,5 @@ namespace Trelvane::Platform
             if (auto* answering = hit->Collider->GetComponentAbove<ITapHandler>())
                 answering->OnTap();
         return true;
-    }
-
-    Vector3 Physics::Gravity()
-    {
-        return FromBullet(PhysicsWorld::Current().Bullet().getGravity());
-    }
-
-    void Physics::SetGravity(Vector3 gravity)
-    {
-        PhysicsWorld::Current().Bullet().setGravity(ToBullet(gravity));
     }
 }

@@ -60,8 +60,6 @@ namespace Trelvane::Platform
         static void CastSphere(const Ray& ray, float radius, std::vector<Hit>& hits, const Search& search = {});
         static void CastBox(const Ray& ray, Vector3 size, Quaternion rotation, std::vector<Hit>& hits,
                             const Search& search = {});
-        static void CastCapsule(const Ray& ray, float radius, float height, std::vector<Hit>& hits,
-                                const Search& search = {});
 
         // Who touches a ball or a box now, in the order in which they were switched on.
         static std::vector<Collider*> Touching(Vector3 center, float radius, const Search& search = {});
@@ -70,8 +68,5 @@ namespace Trelvane::Platform
         // The first hit is told to OnTap and to the object that answers to taps; false when nothing was hit.
         static bool Tap(const Ray& ray, const Search& search = {});
         static Event<const Hit&> OnTap;
-
-        static Vector3 Gravity();
-        static void SetGravity(Vector3 gravity);
     };
 }

@@ -52,21 +52,6 @@ namespace Trelvane::Platform
         }
     }
 
-    Vector3 RigidBody::AngularVelocity() const
-    {
-        const auto* body = Live();
-        return body ? FromBullet(body->getAngularVelocity()) / RadiansInDegree : Vector3();
-    }
-
-    void RigidBody::SetAngularVelocity(Vector3 velocity)
-    {
-        if (auto* body = Live())
-        {
-            body->activate();
-            body->setAngularVelocity(ToBullet(velocity * RadiansInDegree));
-        }
-    }
-
     void RigidBody::AddForce(Vector3 force)
     {
         if (auto* body = Live())

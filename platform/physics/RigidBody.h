@@ -31,8 +31,6 @@ namespace Trelvane::Platform
 
         Vector3 Velocity() const; // metres a second
         void SetVelocity(Vector3 velocity);
-        Vector3 AngularVelocity() const; // degrees a second about each axis
-        void SetAngularVelocity(Vector3 velocity);
         bool IsAtRest() const { return Velocity().SqrLength() < 0.001f; }
 
         // Forces last for the next step of the physics; an impulse changes the speed at once.

@@ -94,19 +94,6 @@ namespace Trelvane::Platform
         return nullptr;
     }
 
-    std::vector<Object*> Scenes::FindTagged(std::string_view tag)
-    {
-        std::vector<Object*> all;
-        for (const auto& scene : All())
-            scene->Walk(false,
-                        [&](Object& object)
-                        {
-                            if (object.Tag == tag)
-                                all.push_back(&object);
-                        });
-        return all;
-    }
-
     // ---- loading ----
 
     SceneLoading Scenes::Load(const std::string& name)

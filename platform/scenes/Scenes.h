@@ -41,7 +41,6 @@ namespace Trelvane::Platform
 
         // Active objects; the kept ones last.
         static Object* Find(std::string_view name);
-        static std::vector<Object*> FindTagged(std::string_view tag);
 
         template <class T>
         static T* FindComponent(bool inactiveToo = false)

@@ -27,10 +27,6 @@ namespace Trelvane::Platform
     {
         return Current().unscaledFrame_;
     }
-    float Clock::SmoothFrameSeconds()
-    {
-        return Current().smoothFrame_;
-    }
     int Clock::Frame()
     {
         return Current().count_;
@@ -66,13 +62,12 @@ namespace Trelvane::Platform
     void Clock::BeginFrame(float seconds)
     {
         constexpr float Weight = 0.1f; // of the newest frame in the smooth length
-        const auto smooth = [this](float& mean, float value)
-        { mean = count_ < 2 ? value : mean + (value - mean) * Weight; }; // the first frame has no length of its own
 
         unscaledFrame_ = seconds;
         frame_ = seconds * scale_;
-        smooth(smoothFrame_, frame_);
-        smooth(smoothUnscaled_, unscaledFrame_);
+        smoothUnscaled_ = count_ < 2 // the first frame has no length of its own
+                              ? unscaledFrame_
+                              : smoothUnscaled_ + (unscaledFrame_ - smoothUnscaled_) * Weight;
         unscaled_ += static_cast<double>(unscaledFrame_);
         scaled_ += static_cast<double>(frame_);
         ++count_;

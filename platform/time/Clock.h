@@ -18,9 +18,8 @@ namespace Trelvane::Platform
 
         // ---- what the game asks ----
 
-        static float Seconds();            // since the start, scaled
-        static float FrameSeconds();       // the length of the present frame, scaled
-        static float SmoothFrameSeconds(); // the same, evened out over the last frames
+        static float Seconds();      // since the start, scaled
+        static float FrameSeconds(); // the length of the present frame, scaled
         static float UnscaledSeconds();
         static float UnscaledFrameSeconds();
         static int Frame();           // how many frames have begun
@@ -54,7 +53,6 @@ namespace Trelvane::Platform
         double unscaled_ = 0;
         float frame_ = 0;
         float unscaledFrame_ = 0;
-        float smoothFrame_ = 0;
         float smoothUnscaled_ = 0;
         int count_ = 0;
         Steady::time_point last_;

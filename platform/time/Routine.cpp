@@ -47,10 +47,6 @@ namespace Trelvane::Platform
     {
         return state_ && !state_->IsOver;
     }
-    std::string_view RoutineLink::Name() const
-    {
-        return state_ ? std::string_view(state_->Name) : std::string_view();
-    }
 
     void RoutineLink::Stop() const
     {
@@ -58,7 +54,7 @@ namespace Trelvane::Platform
             Routines::End(state_);
     }
 
-    RoutineLink Routines::Start(Component& owner, Routine routine, std::string name)
+    RoutineLink Routines::Start(Component& owner, Routine routine)
     {
         if (!owner.IsActive())
         {
@@ -67,7 +63,6 @@ namespace Trelvane::Platform
         }
         const auto state = MakeRef<RoutineState>(std::move(routine));
         state->Owner = &owner;
-        state->Name = std::move(name);
         state->Next = state->Whole.handle_;
         state->Whole.handle_.promise().State = state.get();
         owner.routines_.emplace_back(state);

@@ -115,8 +115,7 @@ namespace Trelvane::Platform
 
         bool IsRunning() const;
         bool IsDone() const { return !IsRunning(); }
-        std::string_view Name() const; // of a delayed call by name
-        void Stop() const;             // also from inside: then it ends at its next wait
+        void Stop() const; // also from inside: then it ends at its next wait
 
         bool operator==(const RoutineLink&) const = default;
 

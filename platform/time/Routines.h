@@ -14,7 +14,6 @@ namespace Trelvane::Platform
 
         Routine Whole;
         Link<Component> Owner;
-        std::string Name; // of a delayed call by name
         std::coroutine_handle<> Next;
         Wait Pause;
         int Since = 0; // the frame in which the pause began
@@ -26,7 +25,7 @@ namespace Trelvane::Platform
     class Routines
     {
     public:
-        static RoutineLink Start(Component& owner, Routine routine, std::string name = "");
+        static RoutineLink Start(Component& owner, Routine routine);
         static void End(const Ref<RoutineState>& state);
         static size_t Count(); // that wait now
 

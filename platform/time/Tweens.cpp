@@ -208,11 +208,6 @@ namespace Trelvane::Platform
         return JumpBy(place, &Transform::Position, &Transform::SetPosition, to, height, count, seconds);
     }
 
-    Tween Tweens::JumpLocal(Transform& place, Vector3 to, float height, int count, float seconds)
-    {
-        return JumpBy(place, &Transform::LocalPosition, &Transform::SetLocalPosition, to, height, count, seconds);
-    }
-
     Tween Tweens::Rotate(Transform& place, Vector3 angles, float seconds, bool isByNumbers)
     {
         return TurnTo(place, angles, seconds, isByNumbers, false);
@@ -248,18 +243,6 @@ namespace Trelvane::Platform
     Tween Tweens::Scale(Transform& place, EAxis axis, float to, float seconds)
     {
         return OneAxis<Transform, Vector3>(place, place, &Transform::Scale, &Transform::SetScale, axis, to, seconds);
-    }
-
-    Tween Tweens::PunchPosition(Transform& place, Vector3 by, float seconds, int vibrato, float elasticity)
-    {
-        return Swing(place, &Transform::LocalPosition, &Transform::SetLocalPosition, seconds,
-                     Punch(by, seconds, vibrato, elasticity));
-    }
-
-    Tween Tweens::PunchRotation(Transform& place, Vector3 by, float seconds, int vibrato, float elasticity)
-    {
-        return Swing(place, &Transform::LocalAngles, &Transform::SetLocalAngles, seconds,
-                     Punch(by, seconds, vibrato, elasticity));
     }
 
     Tween Tweens::PunchScale(Transform& place, Vector3 by, float seconds, int vibrato, float elasticity)

@@ -54,7 +54,6 @@ namespace Trelvane::Platform
         static Tween Move(Rectangle& widget, EAxis axis, float to, float seconds);
 
         static Tween Jump(Transform& place, Vector3 to, float height, int count, float seconds);
-        static Tween JumpLocal(Transform& place, Vector3 to, float height, int count, float seconds);
 
         // The shortest way; or by the numbers, which may go beyond a whole turn. Amounts always go by the numbers.
         static Tween Rotate(Transform& place, Vector3 angles, float seconds, bool isByNumbers = false);
@@ -66,8 +65,6 @@ namespace Trelvane::Platform
         static Tween Scale(Transform& place, EAxis axis, float to, float seconds);
 
         // Strikes it out by an amount and lets it swing back. Elasticity 0 to 1 is how far it swings beyond.
-        static Tween PunchPosition(Transform& place, Vector3 by, float seconds, int vibrato = 10, float elasticity = 1);
-        static Tween PunchRotation(Transform& place, Vector3 by, float seconds, int vibrato = 10, float elasticity = 1);
         static Tween PunchScale(Transform& place, Vector3 by, float seconds, int vibrato = 10, float elasticity = 1);
 
         // Trembles less and less. Vibrato is the number of jolts a second; randomness, in degrees, how much each

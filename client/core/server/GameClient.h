@@ -255,7 +255,8 @@ namespace Trelvane::Client
         void SendGetCraftTimerHealth();
         void SendSetCraftExperience(int experienceValue);
         void SendEndMelting(const Common::BaseArmor& armor);
-        void SendBuyForCraftMelt(int value, Common::ECurrency type);
+        // Paid once, however often it is asked for.
+        void SendBuyForCraftMelt(int value, Common::ECurrency type, const std::string& purchase);
         void SendCraftWeapon(const Common::CraftWeapon& crWeap);
         void SendCraftBuyHero(const BaseCraftHero& hero);
         void SendGetShieldProgress();

@@ -275,9 +275,9 @@ namespace Trelvane::Client
         Send(Op::EndMelting, Pack(armor));
     }
 
-    void GameClient::SendBuyForCraftMelt(int value, ECurrency type)
+    void GameClient::SendBuyForCraftMelt(int value, ECurrency type, const std::string& purchase)
     {
-        SendKeyed(Op::BuyCraftMelt, {{Key::CurrencyValue, value}, {Key::CurrencyType, Int(type)}});
+        SendKeyed(Op::BuyCraftMelt, {{Key::CurrencyValue, value}, {Key::CurrencyType, Int(type)}, {Key::Id, purchase}});
     }
 
     void GameClient::SendCraftWeapon(const CraftWeapon& crWeap)

@@ -21,7 +21,6 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/player/Times.h"
 #include "common/player/craft/ArmorCraft.h"
-#include "common/protocol/EParameterCode.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
@@ -138,10 +137,7 @@ namespace Trelvane::Client
     // Nobody can tell whether it was paid when the connection is lost before the answer. So the same is asked again.
     void s_MeltController::Ask(const Purchase& purchase)
     {
-        ServerController::Game->SendKeyed(OperationCode::BuyCraftMelt,
-                                          {{EParameterCode::CurrencyValue, purchase.Price},
-                                           {EParameterCode::CurrencyType, int32_t{ToNumber(purchase.Currency)}},
-                                           {EParameterCode::Id, purchase.Id}});
+        ServerController::Game->SendBuyForCraftMelt(purchase.Price, purchase.Currency, purchase.Id);
         ReplyWait::Begin(*this, OperationCode::BuyCraftMelt,
                          [=, this](bool isDone)
                          {

@@ -39,11 +39,6 @@ namespace Trelvane::Common
         return data && data->Explored;
     }
 
-    int SocialActor::CountInside(EBiom building) const
-    {
-        return Map.GetBuilding(building)->CountHead(Map.GetAllPlayers());
-    }
-
     bool SocialActor::Holds(const AnyItem& price) const
     {
         switch (price.Type)

@@ -31,8 +31,7 @@ namespace Trelvane::Common
         void SpendAction();
         bool StandsIn(EBiom biom) const; // with one of his persons
         bool IsInside(const std::string& building) const;
-        bool IsExplored(EBiom biom) const;     // by his group
-        int CountInside(EBiom building) const; // persons of everybody
+        bool IsExplored(EBiom biom) const; // by his group
 
         // He pays with anything that he holds: money, collections, bonuses, allies.
         bool TryPay(const AnyItem& price);

@@ -146,8 +146,5 @@ namespace Trelvane::Common
         EXPECT_EQ(player.Account.IsNewSession(), true);
         player.Account.LastExitGame = Times::Now - 3000;
         EXPECT_FALSE(player.Account.IsNewSession());
-        player.Account.HideSecrets();
-        EXPECT_EQ(player.Account.Password + player.Account.LastSessionIpAddress, "");
-        EXPECT_FALSE(player.Account.IsPassword(""));
     }
 }

@@ -84,7 +84,7 @@ namespace Trelvane::Platform
                                    "        Opening  Clip = Open\n"
                                    "            + DoorSound  Volume = 0.5\n"
                                    "            Opened  At = 1\n"
-                                   "        Opened  Number = 12\n"
+                                   "        Opened\n"
                                    "        Walking  By = Speed  Clips = {1 = Walk, 3 = Run}\n"
                                    "        Any\n"
                                    "            Closed  When = Shut  Fade = 0.5\n"
@@ -161,7 +161,6 @@ namespace Trelvane::Platform
         }
         EXPECT_NEAR(Frame.GetTransform().LocalPosition().X, 3, 0.01f);
 
-        ASSERT_EQ(Moved.LayerIndex("Wave"), 1);
         EXPECT_EQ(Wing.GetTransform().LocalAngles(), Vector3());
         Moved.SetLayerWeight(1, 0.5f);
         Loop.RunFrame();
@@ -218,12 +217,6 @@ namespace Trelvane::Platform
         EXPECT_THAT(Take(), ElementsAre("-Idle", "+Attack", "spawn 7"));
         Loop.RunFor(0.1f);
         EXPECT_THAT(Take(), ElementsAre("-Attack", "+Idle"));
-
-        Moved.PlayNumber(205, 3);
-        Loop.RunFor(2.9f);
-        EXPECT_TRUE(Moved.IsIn("205"));
-        Loop.RunFor(0.1f);
-        EXPECT_FALSE(Moved.IsIn("205"));
 
         const Link<Object> door(&Door);
         Moved.LastState = "Death";

@@ -77,8 +77,6 @@ namespace Trelvane::Platform
         EXPECT_THAT(Scenes::FindComponents<Door>(), ElementsAre(&inB));
         EXPECT_EQ(Scenes::FindComponent<Door>(true), &inHidden);
         EXPECT_EQ(Scenes::Find("hidden"), nullptr);
-        hidden.Tag = b.Tag = "Tree";
-        EXPECT_THAT(Scenes::FindTagged("Tree"), ElementsAre(&b));
     }
 
     TEST_F(ObjectTest, ChildrenKeepTheOrderTheyAreGiven)
@@ -150,10 +148,6 @@ namespace Trelvane::Platform
         parent.SetScale(1);
         parent.LookAt({0, 0, -5});
         EXPECT_EQ(parent.Forward(), (Vector3{0, 0, -1}));
-        parent.SetPosition({1, 0, 0});
-        parent.TurnAround({0, 0, 0}, Vector3::Up, 90);
-        EXPECT_EQ(parent.Position(), (Vector3{0, 0, -1}));
-        EXPECT_EQ(parent.Forward(), (Vector3{-1, 0, 0}));
     }
 
     TEST_F(ObjectTest, SendsOperationsByNameToWhoHasThem)

@@ -153,10 +153,6 @@ namespace Trelvane::Platform
         EXPECT_THAT(Names(hits), ElementsAre("lamp 0.00", "shelf 2.50", "ground 7.50"));
         Physics::CastSphere({{0, 1.5f, 0}, {0, 1, 0}}, 1, hits, {.Length = 5});
         EXPECT_THAT(Names(hits), ElementsAre("shelf 1.50"));
-        Physics::CastCapsule({{-50, 1.2f, 0}, {1, 0, 0}}, 0.5f, 2, hits);
-        EXPECT_THAT(Names(hits), IsEmpty());
-        Physics::CastCapsule({{-50, 4, 0}, {1, 0, 0}}, 0.5f, 2, hits);
-        EXPECT_THAT(Names(hits), ElementsAre("shelf 48.50"));
 
         const auto names = [](const std::vector<Collider*>& colliders)
         {

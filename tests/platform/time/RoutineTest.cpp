@@ -195,13 +195,7 @@ namespace Trelvane::Platform
         EXPECT_THAT(Log, ElementsAre("next", "again", "late", "again", "again"));
         repeating.Stop();
 
-        Host.AddComponent<Component>().CallLater("DestroyObject", 0.1f);
-        Owner.CallLater("DestroyObject", 0.1f);
-        Owner.StopCalls("DestroyObject");
-        Host.GetComponents<Component>().back()->StopCalls("DestroyObject");
         const Link<Object> host = &Host;
-        Loop.RunFor(0.3f);
-        EXPECT_TRUE(host);
         Owner.CallLater("DestroyObject", 0.1f);
         Loop.RunFor(0.3f);
         EXPECT_FALSE(host);
