@@ -35,6 +35,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/ETerraObject.h"
@@ -234,7 +235,8 @@ namespace Trelvane::Client
         const auto backToLand = []
         {
             screen->SetNormalMode();
-            screen->ShowShops(false); // the menu covers half of an upright screen
+            screen->SetCameraMode(PlayerOptions::I().CameraMode); // as it was before he built
+            screen->ShowShops(false);                             // the menu covers half of an upright screen
         };
         if (screen && IsShown(screen->CenterCloseButton)) // it stays until he has tapped there
             Circle(screen->CenterCloseButton,
