@@ -42,8 +42,10 @@ namespace Trelvane::Client
 
     int CountWishes()
     {
-        return static_cast<int>(std::ranges::count(PlayerModel::I->Friends.Friends, EFriendState::NeedApprove,
-                                                   [](const auto& known) { return known->State; }));
+        const auto waits = [](const auto& known) { return known->State == EFriendState::NeedApprove; };
+        const auto& circle = PlayerModel::I->Friends;
+        return static_cast<int>(std::ranges::count_if(circle.Friends, waits) +
+                                std::ranges::count_if(circle.Invites, waits));
     }
 
     void UnreadTotal::OnEnable()

@@ -74,7 +74,16 @@ namespace Trelvane::Server
             }
         }
 
-        // Those whom the player knows: sorted and looked through as the list of all is. Who invited him stands first.
+        // For friendship, or to a brigade.
+        bool WaitsForAnswer(const FriendList& circle, const std::string& id)
+        {
+            const auto waits = [&](const auto& known)
+            { return known->Id == id && known->State == EFriendState::NeedApprove; };
+            return std::ranges::any_of(circle.Friends, waits) || std::ranges::any_of(circle.Invites, waits);
+        }
+
+        // Those whom the player knows: sorted and looked through as the list of all is. Who invited him into the game
+        // stands first, and so do the friends who wait for his answer.
         std::vector<Ref<ChatUserResult>> Acquaintances(Request& request, const std::vector<std::string>& ids,
                                                        const UserListQuery& query)
         {
@@ -83,10 +92,14 @@ namespace Trelvane::Server
                 if (auto row = request.In().Profiles.Row(id, query.Order); row && Profiles::HasName(*row, query.Filtr))
                     rows.push_back(AsSeen(request, *std::move(row)));
             const auto& inviter = request.ReadPlayer().Account.Referer;
-            const auto isInviter = [&](const auto& row)
-            { return query.Group == ERatingOrder::Referrals && inviter && row->Id == inviter->Id; };
-            std::ranges::stable_sort(rows, std::ranges::greater(),
-                                     [&](const auto& row) { return std::pair(isInviter(row), row->Result); });
+            const auto isFirst = [&](const auto& row)
+            {
+                return query.Group == ERatingOrder::Friends
+                           ? WaitsForAnswer(request.Me().Friends.Read(), row->Id)
+                           : query.Group == ERatingOrder::Referrals && inviter && row->Id == inviter->Id;
+            };
+            std::ranges::stable_sort(rows, std::ranges::greater(), [](const auto& row) { return row->Result; });
+            std::ranges::stable_partition(rows, isFirst);
             for (int place = 1; const auto& row : rows)
                 row->Rating = place++;
             rows.erase(rows.begin(), rows.begin() + std::min(std::ssize(rows), std::ptrdiff_t{query.Skip}));

@@ -73,6 +73,11 @@ namespace Trelvane::Roads
             Ask(OperationCode::FriendCommand, FriendCommand(player, EFriendCommand::Add, ERatingOrder::Friends));
         }
 
+        void InviteToBrigade(const std::string& player)
+        {
+            Ask(OperationCode::FriendCommand, FriendCommand(player, EFriendCommand::Add, ERatingOrder::TitanBrigady));
+        }
+
         void InviteBy(const std::string& code)
         {
             Ask(OperationCode::ChengeReferalCode, ChengeReferalCodeRequest(code));

@@ -25,6 +25,7 @@
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
+#include "platform/interface/LayoutGroup.h"
 #include "platform/time/Clock.h"
 
 namespace Trelvane::Client
@@ -36,6 +37,8 @@ namespace Trelvane::Client
         constexpr float NewsTime = 9; // of what needs no answer
         constexpr float FromTop = 100, UnderBanner = 340;
         constexpr float GrowTime = 0.2F, SmallAtFirst = 0.9F;
+        constexpr float LeastHeight = 84; // of the words, beside the portrait
+        constexpr int MostWishes = 50;
 
         EFriendState FriendshipWith(const std::string& id)
         {
@@ -63,6 +66,7 @@ namespace Trelvane::Client
 
     void AnswerCard::Tell(const FriendChangeResult& change, EFriendState before)
     {
+        ForgetAnswered();
         if (!change.User || !change.Friend)
             return;
         const auto& user = *change.User;
@@ -72,19 +76,31 @@ namespace Trelvane::Client
         else if (change.Group == EFriendGroup::Friend && state == EFriendState::Friend &&
                  before == EFriendState::WaitApprove)
             Tell({.From = user.Hero, .Words = LocalText::Get("ChatIsFriend", News::Named(user.HeroName))});
-        else if (change.Group == EFriendGroup::Invite && state != EFriendState::Removed)
-            Invite(user, std::dynamic_pointer_cast<SocialInvite>(change.Friend));
+        else if (change.Group == EFriendGroup::Invite && state == EFriendState::NeedApprove)
+            Invite(user);
     }
 
-    void AnswerCard::Invite(const ChatUserResult& user, const Ref<SocialInvite>& invite)
+    void AnswerCard::Invite(const ChatUserResult& user)
     {
-        if (invite)
-            Tell({.From = user.Hero,
-                  .Words = LocalText::Get("ChatInvited", News::Named(user.HeroName)),
-                  .Yes = "ChatFollow",
-                  .No = "ChatRefuse",
-                  .OnYes = [invite] { Invitations::Follow(invite); },
-                  .OnNo = [invite] { Invitations::Decline(invite); }});
+        invited_.insert(user.Id);
+        if (std::ranges::find(calls_, user.Id, &Call::Inviter) != calls_.end())
+            return;
+        const auto answer = [id = user.Id](void (*action)(const Ref<SocialInvite>&))
+        {
+            return [id, action]
+            {
+                if (const auto invite = Invitations::From(id))
+                    action(invite);
+            };
+        };
+        Tell({.From = user.Hero,
+              .Words = LocalText::Get("ChatInvited", News::Named(user.HeroName)),
+              .Yes = "ChatFollow",
+              .No = "ChatRefuse",
+              .OnYes = answer(&Invitations::Follow),
+              .OnNo = answer(&Invitations::Decline),
+              .IsOpen = [id = user.Id] { return Invitations::From(id) != nullptr; },
+              .Inviter = user.Id});
     }
 
     // The land lives on below the neighbours' map.
@@ -127,16 +143,38 @@ namespace Trelvane::Client
               .IsOpen = [id = user.Id] { return FriendshipWith(id) == EFriendState::NeedApprove; }});
     }
 
-    // The list of friends has no names: the server is asked for them.
+    // Who asks again later is heard again.
+    void AnswerCard::ForgetAnswered()
+    {
+        std::erase_if(heard_, [](const auto& id) { return FriendshipWith(id) != EFriendState::NeedApprove; });
+        std::erase_if(invited_, [](const auto& id) { return !Invitations::From(id); });
+    }
+
+    void AnswerCard::RepeatInvitations()
+    {
+        invited_.clear();
+    }
+
+    // The list of friends has no names: the server is asked for them. Who waits for an answer comes first there.
     void AnswerCard::AskForFriends(bool again)
     {
+        ForgetAnswered();
         if (again)
+        {
             heard_.clear();
-        const auto isNew = [](const auto& known)
-        { return known->State == EFriendState::NeedApprove && !heard_.contains(known->Id); };
-        if (!I || std::ranges::none_of(PlayerModel::I->Friends.Friends, isNew))
+            invited_.clear();
+        }
+        const auto isNew = [](const std::set<std::string>& heard)
+        {
+            return [&heard](const auto& known)
+            { return known->State == EFriendState::NeedApprove && !heard.contains(known->Id); };
+        };
+        const auto& circle = PlayerModel::I->Friends;
+        if (!I || (std::ranges::none_of(circle.Friends, isNew(heard_)) &&
+                   std::ranges::none_of(circle.Invites, isNew(invited_))))
             return;
         UserListQuery query;
+        query.Count = MostWishes;
         query.Group = ERatingOrder::Friends;
         query.Order = ERatingOrder::CP;
         ServerController::Game->SendGetUserList(query);
@@ -144,10 +182,13 @@ namespace Trelvane::Client
 
     void AnswerCard::OnUserList(const UserListResult& list)
     {
-        if (list.Group == ERatingOrder::Friends)
-            for (const auto& user : list.Players)
-                if (FriendshipWith(user->Id) == EFriendState::NeedApprove)
-                    AskFriendship(*user);
+        if (list.Group != ERatingOrder::Friends)
+            return;
+        for (const auto& user : list.Players)
+            if (FriendshipWith(user->Id) == EFriendState::NeedApprove)
+                AskFriendship(*user);
+            else if (Invitations::From(user->Id) && !invited_.contains(user->Id))
+                Invite(*user);
     }
 
     // ---- the card ----
@@ -177,6 +218,8 @@ namespace Trelvane::Client
         hidesAt_ = Clock::UnscaledSeconds() + (call.Yes ? ShowTime : NewsTime);
         Portrait->Sprite = ImageExt::GetSprite(call.From);
         Words->Content = call.Words;
+        const float width = Card->Width() - Card->GetComponent<LayoutGroup>()->Padding.Sum().X;
+        Words->GetComponent<LayoutItem>()->PreferredHeight = std::max(LeastHeight, Words->PreferredSize(width).Y);
         const auto set = [this](Button& button, const char* words, const std::function<void()>& action)
         {
             button.SetActive(words);

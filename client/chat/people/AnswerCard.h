@@ -5,7 +5,6 @@
 #include <set>
 #include <string>
 
-#include "base/Ref.h"
 #include "client/core/Statics.h"
 #include "common/terra/EMob.h"
 #include "platform/interface/Button.h"
@@ -16,7 +15,6 @@ namespace Trelvane::Common
 {
     struct ChatUserResult;
     struct FriendChangeResult;
-    struct SocialInvite;
     struct UserListResult;
 
     enum class EFriendState : int;
@@ -36,6 +34,7 @@ namespace Trelvane::Client
             const char* No = nullptr;  // none: there is nothing to decide
             std::function<void()> OnYes, OnNo;
             std::function<bool()> IsOpen; // until it is answered elsewhere
+            std::string Inviter;          // his invitations have one card
         };
 
         static constexpr float ShowTime = 25; // then it goes; a badge still tells of what waits
@@ -52,13 +51,15 @@ namespace Trelvane::Client
         static void Tell(Call call);
         static void Tell(const FriendChangeResult& change, EFriendState before); // of the player's lists
         static void AskForFriends(bool again); // whose wishes wait for an answer, once or anew
+        static void RepeatInvitations();       // with the next list of friends
 
         void OnWake() override;
         void OnFrame() override;
 
     private:
         static void AskFriendship(const ChatUserResult& user);
-        static void Invite(const ChatUserResult& user, const Ref<SocialInvite>& invite);
+        static void Invite(const ChatUserResult& user);
+        static void ForgetAnswered();
         static bool IsQuiet();
         void OnUserList(const UserListResult& list);
         void Show();
@@ -67,8 +68,9 @@ namespace Trelvane::Client
         void Hide(bool isOver = true); // else it comes back
 
         static inline std::deque<Call> calls_;
-        static inline std::set<std::string> heard_; // who has asked for friendship
-        static inline const Statics resets_{Statics::EScope::Player, calls_, heard_};
+        static inline std::set<std::string> heard_;   // who asks for friendship
+        static inline std::set<std::string> invited_; // who invites, and was heard
+        static inline const Statics resets_{Statics::EScope::Player, calls_, heard_, invited_};
 
         float hidesAt_ = 0; // 0: no card is shown
     };

@@ -6,6 +6,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
@@ -22,9 +23,20 @@ namespace Trelvane::Client
 
         std::string accepted; // who has invited him: the server still has to say what the landing costs
 
+        // The server's next list has it again if it still holds.
+        void Forget(const std::string& id)
+        {
+            std::erase_if(PlayerModel::I->Friends.Invites, [&](const auto& invite) { return invite->Id == id; });
+            GameEvents::RiseUnread();
+        }
+
         void Land(const Ref<SocialInvite>& invite)
         {
-            const auto go = [invite] { UIController::I->GoToNewLocation(*invite); };
+            const auto go = [invite]
+            {
+                UIController::I->GoToNewLocation(*invite);
+                Forget(invite->Id);
+            };
             if (PlayerModel::I->Player->CurrentTerra.empty())
                 return go();
             MessageBox::I().Show(LocalText::Get("ChatLeaveLand"), go, LocalText::Get("ChatFollow"));
@@ -43,6 +55,14 @@ namespace Trelvane::Client
 
     RESETS(Player, accepted)
 
+    Ref<SocialInvite> Invitations::From(const std::string& id)
+    {
+        for (const auto& invite : PlayerModel::I->Friends.Invites)
+            if (invite->Id == id && invite->State == EFriendState::NeedApprove)
+                return invite;
+        return nullptr;
+    }
+
     void Invitations::Follow(const Ref<SocialInvite>& invite)
     {
         accepted = invite->Id;
@@ -56,7 +76,10 @@ namespace Trelvane::Client
             return;
         const auto found = std::ranges::find(invites, id, [](const auto& info) { return info.Invite->Id; });
         if (found == invites.end() || found->Invite->State == EFriendState::WaitApprove)
+        {
             MessageBox::I().Show(LocalText::Get("ChatInvitationOver"), 10.0F);
+            Forget(id);
+        }
         else
             Pay(found->Invite);
     }
@@ -64,5 +87,6 @@ namespace Trelvane::Client
     void Invitations::Decline(const Ref<SocialInvite>& invite)
     {
         ServerController::Game->SendFriendCommand({invite->Id, EFriendCommand::Remove, ERatingOrder::TitanBrigady});
+        Forget(invite->Id);
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "base/Ref.h"
@@ -13,6 +14,8 @@ namespace Trelvane::Common
 // The answers to a friend who invites the player to his brigade.
 namespace Trelvane::Client::Invitations
 {
+    Ref<SocialInvite> From(const std::string& id); // that waits for an answer, or none
+
     // To land beside him. The server says first what that costs; who has a land of his own is asked whether he leaves
     // it.
     void Follow(const Ref<SocialInvite>& invite);

@@ -52,6 +52,12 @@ namespace Trelvane::Client
             return order >= ERatingOrder::Time;
         }
 
+        // The other lists are those of the chat and of the neighbours' map.
+        bool IsRating(ERatingOrder order)
+        {
+            return order >= ERatingOrder::CP && order <= ERatingOrder::Day;
+        }
+
         bool IsDecided(EWarState state)
         {
             return state == EWarState::PlayersWin || state == EWarState::BossWin;
@@ -158,6 +164,8 @@ namespace Trelvane::Client
 
     void CenterRatingController::OnUserListEvent(const UserListResult& list)
     {
+        if (!IsRating(list.Group))
+            return;
         int position = 0;
         Users.ShowAll(list.Players, *UserPrefab, *UserRoot,
                       [&position](const auto& user, RatingUserItemController& row) { row.Show(user, ++position); });

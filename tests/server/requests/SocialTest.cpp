@@ -98,6 +98,12 @@ namespace Trelvane::Server
         EXPECT_EQ(list({.Group = Friends, .Order = Social}), "1.Eve=40 2.Bob=0 2");
         EXPECT_EQ(list({.Count = 1, .Skip = 1, .Group = Friends, .Order = Day}), "2.Eve=6 3");
         EXPECT_EQ(list({.Group = Friends, .Order = Day, .Filtr = "BO"}), "1.Bob=9 3");
+
+        for (const auto command : {EFriendCommand::Remove, EFriendCommand::Add})
+            EXPECT_EQ(
+                AskWith(*clients[1], OperationCode::FriendCommand, FriendCommand(ProfileOf(ann)._id, command, Friends)),
+                EErrorCode::Ok);
+        EXPECT_EQ(list({.Count = 1, .Group = Friends, .Order = Social}), "1.Bob=0 2") << "he waits for an answer";
     }
 
     TEST_F(SocialTest, AHiddenNicknameIsNeitherFoundNorShown)
