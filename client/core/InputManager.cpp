@@ -5,11 +5,27 @@
 #include "base/Records.h"
 #include "client/core/Statics.h"
 #include "platform/input/Input.h"
+#include "platform/interface/Graphic.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/ScrollView.h"
 
 namespace Trelvane::Client
 {
     RECORDS(InputManager)
     RESETS(Run, InputManager::PointerPosition)
+
+    namespace
+    {
+        // There the wheel moves the list, not the world below.
+        bool IsOverList()
+        {
+            const auto* under = Interface::IsRunning() ? Interface::Current().At(Input::PointerPosition()) : nullptr;
+            for (const auto* object = under ? &under->GetObject() : nullptr; object; object = object->Parent())
+                if (object->GetComponent<ScrollView>())
+                    return true;
+            return false;
+        }
+    }
 
     void InputManager::OnWake()
     {
@@ -70,7 +86,7 @@ namespace Trelvane::Client
             zoom_ = 0;
             OnZoom(0);
         }
-        const float wheel = Input::Axis("Mouse ScrollWheel") * -200;
+        const float turned = Input::Axis("Mouse ScrollWheel"), wheel = turned == 0 || IsOverList() ? 0 : turned * -200;
         if (std::abs(wheel - zoom_) <= 0.0001f)
             return;
         zoom_ = wheel;

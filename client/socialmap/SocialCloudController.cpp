@@ -81,13 +81,13 @@ namespace Trelvane::Client
             return;
         auto& screens = *UIController::I;
         const Link camera = Camera::Main();
+        if (const auto world = UIPlayController::I) // first: an open chat in it calls the land back when it goes
+            (world->GetObject().Parent() ? *world->GetObject().Parent() : world->GetObject()).SetActive(false);
         screens.SetStatus(ESubScreen::SocialMap);
         map = Clone(&*MapPrefab);
         if (screens.BackScreenShot)
             screens.BackScreenShot->SetActive(false);
         map->Show(camera.Get());
-        if (const auto world = UIPlayController::I)
-            (world->GetObject().Parent() ? *world->GetObject().Parent() : world->GetObject()).SetActive(false);
     }
 
     void SocialCloudController::OpenLand()

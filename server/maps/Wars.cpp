@@ -10,12 +10,15 @@
 #include "common/protocol/people/SocialInvite.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapSample.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "server/RequestTable.h"
 #include "server/Rounds.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -115,6 +118,17 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Whom he would join: made-up neighbours give way.
+        SocialMapPlayers BrigadeOf(Request& request, const std::string& inviter)
+        {
+            SocialMapPlayers brigade;
+            const auto other = request.In().Profiles.Get(inviter);
+            if (const auto found = other ? FindSocialPlace(request, *other) : std::nullopt)
+                std::ranges::copy_if(found->Group->Players, std::back_inserter(brigade.Players),
+                                     [](const auto& player) { return !SocialMapSample::IsNeighbour(player->Id); });
+            return brigade;
+        }
+
         Outcome SendInvites(Request& request, ELocation place)
         {
             ListContainer<SocialInviteInfo> list;
@@ -126,7 +140,7 @@ namespace Trelvane::Server
                 if (!war || !row || invite->Location != place)
                     continue;
                 const auto shown = MakeRef<SocialInvite>(*invite);
-                shown->SetState(*war, SocialMapPlayers());
+                shown->SetState(*war, BrigadeOf(request, invite->Id));
                 list.List.push_back({shown, row->Zvanie, row->Login.empty() ? row->HeroName : row->Login, row->Hero});
             }
             request.Send(EventCode::SocialInvites, list);

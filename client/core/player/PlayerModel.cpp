@@ -369,6 +369,9 @@ namespace Trelvane::Client
     void PlayerModel::InitTerraPlayer(const Ref<BaseTerra>& terra)
     {
         Terra = terra;
+        SocialMap = nullptr; // the land's own comes after it, if it has one
+        SocialMapPlayer = nullptr;
+        SocialMapPlayers = nullptr;
         UpdateParams();
         TerraPlayer = Params.TerraPlayer;
         if (!TerraPlayer)

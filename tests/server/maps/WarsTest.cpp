@@ -3,6 +3,9 @@
 #include "common/protocol/people/SocialInvite.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/goals/PlayerTargets.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
 #include "common/terra/Location.h"
 #include "server/ServerTest.h"
 
@@ -140,5 +143,12 @@ namespace Trelvane::Server
         EXPECT_EQ(here.front().Invite->Id, bobs);
         EXPECT_EQ(here.front().Invite->State, EFriendState::Friend);
         EXPECT_TRUE(invites(ELocation::L5Kovcheg5).empty());
+
+        const auto him = ProfileOf(bob);
+        const auto map = Server->In().SocialMaps.Get(him.SocialMap);
+        for (const auto& group : map->Edit().Players)
+            for (int i = 0; group->GetSocmapPlayer(him) && i < SocialMapPlayers::PlayersLimit; ++i)
+                group->Players.emplace_back(MakeRef<SocialMapPlayer>())->Id = fmt::format("player {}", i);
+        EXPECT_EQ(invites(MapOf(bob)->Location).front().Invite->State, EFriendState::WaitApprove) << "no place is left";
     }
 }
