@@ -16,7 +16,7 @@
 #include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
-#include "platform/world/MeshShape.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

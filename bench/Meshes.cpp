@@ -8,9 +8,9 @@
 #include "platform/world/Camera.h"
 #include "platform/world/Light.h"
 #include "platform/world/MeshRenderer.h"
-#include "platform/world/MeshShape.h"
 #include "platform/world/Quality.h"
 #include "platform/world/World.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

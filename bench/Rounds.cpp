@@ -13,7 +13,7 @@
 #include "common/operations/PlayersCount.h"
 #include "common/protocol/Serialization.h"
 #include "common/social/SocialMapPlayer.h"
-#include "common/social/SocialMapSample.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/util/Util.h"

@@ -8,7 +8,7 @@
 #include <unistd.h>
 
 #include "common/player/Times.h"
-#include "common/social/SocialMapSample.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/ELocation.h"
 #include "server/GameServer.h"
 

@@ -18,8 +18,8 @@
 #include "common/player/shop/PremiumShopData.h"
 #include "common/player/shop/ShopItems.h"
 #include "common/terra/MobTypeList.h"
-#include "common/util/FileResource.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/FileResource.h"
+#include "common/texts/TextLocalExt.h"
 
 using namespace Trelvane::Common;
 

@@ -99,7 +99,7 @@ function(embed_files target folder)
   endforeach()
   set(source ${CMAKE_BINARY_DIR}/${target}-files.cpp)
   file(CONFIGURE OUTPUT ${source} @ONLY CONTENT [[
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 
 asm(".section .rodata");
 @contents@asm(".text");

@@ -7,7 +7,7 @@
 #include "base/Event.h"
 #include "base/Ref.h"
 #include "client/chat/EventInformerController.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/ScrollView.h"
 #include "platform/interface/Toggle.h"

@@ -7,7 +7,7 @@
 #include "client/battle/units/params/ParamPanel.h"
 #include "client/chat/ChatController.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 // The combat log, and the hero's values beside those of an ally and of the enemy.
 

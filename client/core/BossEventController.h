@@ -2,7 +2,7 @@
 
 #include "base/Ref.h"
 #include "common/protocol/requests/BossComand.h"
-#include "common/util/FrameSkiperList.h"
+#include "common/timers/FrameSkiperList.h"
 #include "platform/time/Routine.h"
 
 namespace Trelvane::Common

@@ -9,7 +9,7 @@
 #include "common/player/progress/ETutorialStep.h"
 #include "common/protocol/requests/DebugData.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 
 namespace Trelvane::Common
 {

@@ -14,7 +14,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
-#include "common/util/TimerRestore.h"
+#include "common/timers/TimerRestore.h"
 #include "platform/files/Preferences.h"
 #include "platform/time/FrameLoop.h"
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <optional>
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/objects/Component.h"

@@ -8,7 +8,7 @@
 #include "common/craft/BaseQuestReciept.h"
 #include "common/player/craft/CraftData.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 #include "platform/time/Workers.h"
 
 namespace Trelvane::Client

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "common/operations/PlayersCount.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Text.h"
 
 namespace Trelvane::Common

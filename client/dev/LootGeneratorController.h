@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/TextInput.h"

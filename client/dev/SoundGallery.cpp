@@ -10,7 +10,7 @@
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/audio/SoundNames.h"
 #include "common/player/progress/ETutorialExpress.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/ScrollView.h"

@@ -7,8 +7,8 @@
 #include "client/core/player/PlayerModel.h"
 #include "common/player/Player.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

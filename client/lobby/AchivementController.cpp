@@ -10,7 +10,7 @@
 #include "client/toolkit/looks/Materials.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -14,7 +14,7 @@
 #include "common/player/Player.h"
 #include "common/player/bonuses/StartBonusChoice.h"
 #include "common/player/progress/AchivementTypeData.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/objects/Clone.h"
 #include "platform/sound/SoundSource.h"
 #include "platform/time/Tweens.h"

@@ -22,7 +22,7 @@
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/interface/PointerTrigger.h"
 #include "platform/sound/SoundSource.h"
 #include "platform/time/Tweens.h"

@@ -7,7 +7,7 @@
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/NewHero.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/interface/Theme.h"
 #include "platform/objects/Clone.h"
 

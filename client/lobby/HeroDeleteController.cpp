@@ -10,7 +10,7 @@
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/NewHero.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

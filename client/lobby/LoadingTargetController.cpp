@@ -5,7 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
 #include "common/quests/goals/MainTargetExt.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -17,7 +17,7 @@
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -18,8 +18,8 @@
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/requests/SocialAuth.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/files/Preferences.h"
 #include "platform/time/Tweens.h"
 

@@ -10,7 +10,7 @@
 #include "client/ui/windows/SettingsWindow.h"
 #include "common/player/Player.h"
 #include "common/protocol/results/InfoMessage.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

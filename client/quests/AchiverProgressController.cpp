@@ -11,7 +11,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/MemberTexts.h"
+#include "common/texts/MemberTexts.h"
 
 namespace Trelvane::Client
 {

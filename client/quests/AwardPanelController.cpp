@@ -5,8 +5,8 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/social/SocialReward.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -13,10 +13,10 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/goals/ECodex.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/Saver.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 // The book of explanations, which is read in the window of the dialogs.
 namespace Trelvane::Client

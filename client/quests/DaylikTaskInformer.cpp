@@ -24,9 +24,9 @@
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/Task.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/Info.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/Info.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 #include "platform/world/Renderer.h"
 #include "platform/world/Silhouette.h"
 

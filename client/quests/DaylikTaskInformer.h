@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/quests/DaylikTaskList.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/maths/Vector3.h"
 

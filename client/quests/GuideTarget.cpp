@@ -44,8 +44,8 @@
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/world/MeshRenderer.h"
 

@@ -25,9 +25,9 @@
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -15,8 +15,8 @@
 #include "common/player/Times.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/GameTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "platform/interface/Interface.h"
 
 namespace Trelvane::Client

@@ -11,7 +11,7 @@
 #include "common/player/Times.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/terra/TerraBoss.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

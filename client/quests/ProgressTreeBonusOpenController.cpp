@@ -19,9 +19,9 @@
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -16,10 +16,10 @@
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/MemberTexts.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/MemberTexts.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -34,11 +34,11 @@
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/Task.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/Dialogs.h"
-#include "common/util/Info.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/Dialogs.h"
+#include "common/texts/Info.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

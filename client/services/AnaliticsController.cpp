@@ -16,7 +16,7 @@
 #include "common/protocol/CreateHeroStageE.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

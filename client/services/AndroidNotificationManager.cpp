@@ -12,8 +12,8 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/terra/holding/EOrderType.h"
-#include "common/util/MemberTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/MemberTexts.h"
+#include "common/texts/TextResource.h"
 #include "platform/services/Notifications.h"
 
 namespace Trelvane::Client

@@ -15,7 +15,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "common/player/Player.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "common/util/Util.h"
 #include "platform/device/DeviceInfo.h"
 #include "platform/services/Cloud.h"

@@ -11,7 +11,7 @@
 #include "common/protocol/people/Referer.h"
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/device/DeviceInfo.h"
 
 namespace Trelvane::Client

@@ -8,8 +8,8 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/Player.h"
 #include "common/player/rewards/Pyramida.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

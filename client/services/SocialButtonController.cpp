@@ -6,7 +6,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/services/ShareSheet.h"
 
 namespace Trelvane::Client

@@ -1,6 +1,6 @@
 #include "client/services/TrelvanNotificationManager.h"
 
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "common/util/ETimer.h"
+#include "common/timers/ETimer.h"
 
 namespace Trelvane::Client
 {

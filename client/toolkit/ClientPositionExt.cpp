@@ -6,9 +6,9 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/player/MainConstants.h"
 #include "common/terra/buildings/Building.h"
-#include "common/util/MapPos.h"
-#include "common/util/TerraPos.h"
-#include "common/util/Vector3Net.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/terra/positions/TerraPos.h"
+#include "common/terra/positions/Vector3Net.h"
 #include "platform/maths/Chance.h"
 #include "platform/objects/Component.h"
 

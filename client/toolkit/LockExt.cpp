@@ -11,7 +11,7 @@
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

@@ -6,7 +6,7 @@
 #include "base/Event.h"
 #include "client/core/Statics.h"
 #include "common/protocol/EFraction.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Link.h"
 

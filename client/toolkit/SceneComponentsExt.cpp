@@ -6,7 +6,7 @@
 #include "common/player/Times.h"
 #include "platform/interface/Text.h"
 #include "platform/maths/Chance.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

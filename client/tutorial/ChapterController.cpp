@@ -47,7 +47,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client

@@ -5,7 +5,7 @@
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -5,9 +5,9 @@
 
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/SpecModulesExt.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/FixedTexts.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Common
 {

@@ -10,12 +10,12 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/FixedTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

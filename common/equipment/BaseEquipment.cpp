@@ -9,12 +9,12 @@
 #include "common/equipment/EquipmentFeatureExt.h"
 #include "common/equipment/abilities/BuffTypes.h"
 #include "common/player/Times.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "common/equipment/weapons/Font.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

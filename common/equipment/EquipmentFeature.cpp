@@ -8,9 +8,9 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/player/goods/CurrencyAmmout.h"
 #include "common/player/goods/ECurrency.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Common
 {

@@ -12,7 +12,7 @@
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

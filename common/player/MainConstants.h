@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "common/player/MainConstantsTable.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

@@ -5,7 +5,7 @@
 
 #include "base/Enum.h"
 #include "base/Fields.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

@@ -5,7 +5,7 @@
 #include "base/Rounding.h"
 #include "common/equipment/ERarety.h"
 #include "common/player/bonuses/EBonus.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Common::Times
 {

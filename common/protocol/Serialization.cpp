@@ -1,6 +1,6 @@
 #include "common/protocol/Serialization.h"
 
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Common
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Fields.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/ESocMapBuilding.h"
 
 namespace Trelvane::Common
 {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "base/Fields.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/ESocMapBuilding.h"
 
 namespace Trelvane::Common
 {

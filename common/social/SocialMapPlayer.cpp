@@ -13,18 +13,18 @@
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerTargets.h"
-#include "common/social/BiomInfo.h"
 #include "common/social/SocialExchange.h"
-#include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapTask.h"
 #include "common/social/SocialPacks.h"
+#include "common/social/map/BiomInfo.h"
+#include "common/social/map/SocialMapBiomData.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

@@ -9,8 +9,8 @@
 #include "base/Ref.h"
 #include "common/player/progress/TotalResults.h"
 #include "common/quests/persons/QuestPersonTargets.h"
-#include "common/social/EBiom.h"
 #include "common/social/SocialPerson.h"
+#include "common/social/map/EBiom.h"
 
 namespace Trelvane::Common
 {

@@ -6,9 +6,9 @@
 
 #include "base/Records.h"
 #include "common/player/Player.h"
-#include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/Titan.h"
+#include "common/social/map/SocialMapBiomData.h"
 #include "common/util/CollectionsExtensions.h"
 
 namespace Trelvane::Common

@@ -5,8 +5,8 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/social/EBiom.h"
 #include "common/social/SocialMapBrigada.h"
+#include "common/social/map/EBiom.h"
 
 namespace Trelvane::Common
 {

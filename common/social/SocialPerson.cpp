@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "common/social/SocMapTest.h"
-#include "common/social/SocialMapBuilding.h"
+#include "common/social/map/SocialMapBuilding.h"
 #include "common/terra/EMob.h"
 
 namespace Trelvane::Common

@@ -5,8 +5,8 @@
 #include "base/Enum.h"
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/social/EBiom.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/EBiom.h"
+#include "common/social/map/ESocMapBuilding.h"
 
 namespace Trelvane::Common
 {

@@ -5,7 +5,7 @@
 #include "base/Records.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
-#include "common/social/TitanCommand.h"
+#include "common/social/requests/TitanCommand.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Common

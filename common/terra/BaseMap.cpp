@@ -5,8 +5,8 @@
 
 #include <fmt/format.h>
 
+#include "common/terra/positions/PositionExt.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/PositionExt.h"
 
 namespace Trelvane::Common
 {

@@ -16,9 +16,9 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/terra/positions/PositionExt.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/PositionExt.h"
 
 namespace Trelvane::Common
 {

@@ -9,8 +9,8 @@
 #include "common/quests/dayliks/LocationTask.h"
 #include "common/quests/goals/MainTargetExt.h"
 #include "common/terra/LocationTable.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CollectionsExtensions.h"
-#include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

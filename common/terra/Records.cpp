@@ -26,7 +26,7 @@
 #include "common/terra/generation/TerraConnect.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/Vector3Net.h"
+#include "common/terra/positions/Vector3Net.h"
 
 namespace Trelvane::Common
 {

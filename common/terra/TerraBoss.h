@@ -6,7 +6,7 @@
 #include "common/player/goods/ECollection.h"
 #include "common/quests/goals/EMainTarget.h"
 #include "common/terra/EMob.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "common/protocol/requests/TerraChangeCommand.h"
-#include "common/util/Vector3Net.h"
+#include "common/terra/positions/Vector3Net.h"
 
 namespace Trelvane::Common
 {

@@ -7,7 +7,7 @@
 #include "base/Fields.h"
 #include "base/Ref.h"
 #include "common/terra/ETerraTrigger.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Common
 {

@@ -16,8 +16,8 @@
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
+#include "common/terra/positions/PositionExt.h"
 #include "common/util/CollectionsExtensions.h"
-#include "common/util/PositionExt.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Common

@@ -11,8 +11,8 @@
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/ETerraType.h"
 #include "common/terra/buildings/EBuilding.h"
-#include "common/util/MapPos.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Common
 {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "common/util/MemberTexts.h"
+#include "common/texts/MemberTexts.h"
 
 namespace Trelvane::Common::TextLocalExt
 {

@@ -5,7 +5,7 @@
 #include "base/Flags.h"
 #include "base/Rounding.h"
 #include "common/player/IEntity.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Common::StringExtensions
 {

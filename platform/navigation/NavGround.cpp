@@ -7,7 +7,7 @@
 #include <recastnavigation/Recast.h>
 
 #include "platform/maths/Maths.h"
-#include "platform/world/Mesh.h"
+#include "platform/world/meshes/Mesh.h"
 
 namespace Trelvane::Platform
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/navigation/NavMesh.h"
-#include "platform/world/Mesh.h"
+#include "platform/world/meshes/Mesh.h"
 
 namespace Trelvane::Platform
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/physics/Collider.h"
-#include "platform/world/Mesh.h"
+#include "platform/world/meshes/Mesh.h"
 
 namespace Trelvane::Platform
 {

@@ -7,7 +7,7 @@
 #include "platform/scenes/TemplateBuilder.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/time/Workers.h"
-#include "platform/world/ModelStandIn.h"
+#include "platform/world/meshes/ModelStandIn.h"
 
 namespace Trelvane::Platform
 {

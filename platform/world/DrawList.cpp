@@ -8,8 +8,8 @@
 #include "platform/drawing/Painter.h"
 #include "platform/world/Camera.h"
 #include "platform/world/Quality.h"
-#include "platform/world/ScreenPass.h"
 #include "platform/world/WorldShaders.h"
+#include "platform/world/passes/ScreenPass.h"
 
 namespace Trelvane::Platform
 {

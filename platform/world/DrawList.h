@@ -5,7 +5,7 @@
 #include "platform/drawing/Material.h"
 #include "platform/maths/Matrix.h"
 #include "platform/maths/Rect.h"
-#include "platform/world/Mesh.h"
+#include "platform/world/meshes/Mesh.h"
 
 namespace Trelvane::Platform
 {

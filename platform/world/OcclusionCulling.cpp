@@ -7,8 +7,8 @@
 #include "platform/world/Camera.h"
 #include "platform/world/Frustum.h"
 #include "platform/world/MeshRenderer.h"
-#include "platform/world/MeshShape.h"
 #include "platform/world/WorldShaders.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

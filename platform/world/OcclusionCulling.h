@@ -5,7 +5,7 @@
 
 #include "platform/maths/Bounds.h"
 #include "platform/objects/Component.h"
-#include "platform/world/Mesh.h"
+#include "platform/world/meshes/Mesh.h"
 
 namespace Trelvane::Platform
 {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "platform/world/MeshShape.h"
 #include "platform/world/WorldShaders.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

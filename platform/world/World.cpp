@@ -9,18 +9,18 @@
 #include "platform/files/EngineLog.h"
 #include "platform/interface/Interface.h"
 #include "platform/world/Camera.h"
-#include "platform/world/CameraEffect.h"
 #include "platform/world/Frustum.h"
 #include "platform/world/Light.h"
 #include "platform/world/OcclusionCulling.h"
-#include "platform/world/Outline.h"
 #include "platform/world/Quality.h"
 #include "platform/world/Renderer.h"
-#include "platform/world/ScreenPass.h"
 #include "platform/world/Silhouette.h"
 #include "platform/world/Surroundings.h"
 #include "platform/world/WorldPlace.h"
 #include "platform/world/WorldShaders.h"
+#include "platform/world/passes/CameraEffect.h"
+#include "platform/world/passes/Outline.h"
+#include "platform/world/passes/ScreenPass.h"
 
 namespace Trelvane::Platform
 {

@@ -5,10 +5,10 @@
 
 #include "base/Event.h"
 #include "platform/world/DrawList.h"
-#include "platform/world/EffectChain.h"
 #include "platform/world/FrameValues.h"
-#include "platform/world/Framebuffer.h"
 #include "platform/world/SunShadow.h"
+#include "platform/world/passes/EffectChain.h"
+#include "platform/world/passes/Framebuffer.h"
 
 namespace Trelvane::Platform
 {

@@ -1,8 +1,8 @@
 #include "platform/world/WorldText.h"
 
 #include "platform/interface/Theme.h"
-#include "platform/world/MeshShape.h"
 #include "platform/world/WorldShaders.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

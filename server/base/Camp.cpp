@@ -4,7 +4,7 @@
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"

@@ -12,7 +12,7 @@
 #include "common/protocol/results/ListContainer.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
-#include "common/social/SocialMapSample.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "server/RequestTable.h"

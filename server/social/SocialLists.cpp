@@ -6,11 +6,11 @@
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/UserListResult.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server

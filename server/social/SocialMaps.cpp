@@ -3,9 +3,9 @@
 #include <stdexcept>
 
 #include "common/player/Times.h"
-#include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/actions/SocialRound.h"
 #include "common/social/actions/SocialWork.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
 
 namespace Trelvane::Server
 {

@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "common/social/SocialMapInfo.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "server/storage/Documents.h"
 
 namespace Trelvane::Server

@@ -15,12 +15,12 @@
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
-#include "common/social/SocialMapSample.h"
 #include "common/social/SocialPacks.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
 #include "common/social/actions/SocialRound.h"
 #include "common/social/actions/SocialWork.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 

@@ -4,10 +4,10 @@
 
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
-#include "common/social/SocialMapSample.h"
 #include "common/social/SocialTests.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/social/SocialPlace.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/ESocMapBuilding.h"
 #include "server/Request.h"
 
 namespace Trelvane::Common

@@ -2,8 +2,8 @@
 
 #include "ErrorWatch.h"
 #include "client/core/Statics.h"
-#include "common/util/FileResource.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/FileResource.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

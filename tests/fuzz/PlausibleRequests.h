@@ -41,7 +41,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogList.h"
 #include "common/quests/goals/PlayerGoals.h"
-#include "common/social/GiftCommand.h"
+#include "common/social/requests/GiftCommand.h"
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/network/Table.h"

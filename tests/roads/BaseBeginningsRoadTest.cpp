@@ -8,7 +8,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "roads/WorldRoad.h"
 #include "roads/WorldTaps.h"
 #include "server/Profile.h"

@@ -25,7 +25,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/world/MeshRenderer.h"
 #include "roads/BattleRoad.h"
 #include "roads/WorldTaps.h"

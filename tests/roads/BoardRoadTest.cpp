@@ -21,8 +21,8 @@
 #include "common/player/craft/ArmorCraft.h"
 #include "common/player/craft/PlayerCraft.h"
 #include "common/protocol/Serialization.h"
+#include "common/texts/TextResource.h"
 #include "common/util/Saver.h"
-#include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
 #include "roads/HeroRoad.h"
 

@@ -12,7 +12,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/TerraBoss.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"

@@ -28,7 +28,7 @@
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Building.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/interface/Button.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Clock.h"

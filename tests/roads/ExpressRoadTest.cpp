@@ -44,7 +44,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"

@@ -13,7 +13,7 @@
 #include "common/player/bonuses/EStartHeroBonus.h"
 #include "common/player/progress/AchivementTypeData.h"
 #include "common/protocol/people/Referer.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/objects/Object.h"
 #include "platform/objects/Transform.h"
 #include "roads/RoadTest.h"

@@ -9,8 +9,8 @@
 #include <sys/mman.h>
 
 #include "common/player/Times.h"
-#include "common/util/FileResource.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/FileResource.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Clock.h"
 #include "platform/time/FrameLoop.h"
 #include "server/GameServer.h"

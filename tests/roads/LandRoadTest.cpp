@@ -17,7 +17,7 @@
 #include "client/ui/UIController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/TerraTrigger.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/files/Credentials.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"

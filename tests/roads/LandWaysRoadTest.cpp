@@ -30,7 +30,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/TerraTrigger.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/physics/RigidBody.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"

@@ -16,7 +16,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Construction.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "roads/BattleRoad.h"
 #include "roads/Newcomer.h"
 #include "roads/WorldRoad.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/terra/ELocation.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "roads/ForgeRoad.h"
 #include "roads/GameClock.h"
 

@@ -12,7 +12,7 @@
 #include "common/protocol/requests/GetTerraCommand.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/results/FriendChangeResult.h"
-#include "common/social/GiftCommand.h"
+#include "common/social/requests/GiftCommand.h"
 #include "roads/LocalServer.h"
 #include "server/TestClient.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "common/quests/tasks/ETask.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/maths/Vector3.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/ScriptedPlayer.h"

@@ -27,7 +27,7 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/Neighbour.h"
 #include "roads/RoundRoad.h"

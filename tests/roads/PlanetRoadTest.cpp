@@ -15,7 +15,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/Neighbour.h"
 #include "roads/WorldRoad.h"

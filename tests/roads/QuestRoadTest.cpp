@@ -32,7 +32,7 @@
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
 

@@ -40,7 +40,7 @@
 #include "common/quests/tasks/Task.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraTrigger.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/interface/Interface.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"

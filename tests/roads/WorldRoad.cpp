@@ -21,7 +21,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "common/util/Util.h"
 #include "platform/interface/Interface.h"
 #include "platform/navigation/NavAgent.h"

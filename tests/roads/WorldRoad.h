@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/terra/ELocation.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/maths/Vector3.h"
 #include "roads/RoadTest.h"
 

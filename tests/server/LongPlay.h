@@ -26,7 +26,7 @@
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

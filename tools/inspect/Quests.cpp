@@ -19,8 +19,8 @@
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 using namespace Trelvane::Common;
 

@@ -10,13 +10,13 @@
 #include "common/operations/OperationTypeData.h"
 #include "common/operations/PlayersCount.h"
 #include "common/player/Times.h"
-#include "common/social/BiomInfo.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapSample.h"
+#include "common/social/map/BiomInfo.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"
 
 using namespace Trelvane::Common;

@@ -23,10 +23,10 @@
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
 #include "common/terra/generation/MapPicture.h"
+#include "common/texts/FileResource.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CLog.h"
-#include "common/util/FileResource.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 using namespace Trelvane;
 using namespace Trelvane::Common;

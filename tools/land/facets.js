@@ -78,7 +78,7 @@ class Facets {
     return { center: mix(least, most, 0.5), size: sub(most, least) };
   }
 
-  // As platform/world/FacetFile.h reads it.
+  // As platform/world/meshes/FacetFile.h reads it.
   toFile() {
     const Magic = 'FACETS\n', Steps = 256, Size = 28;
     const bytes = Buffer.alloc(Magic.length + this.all.length * Size);

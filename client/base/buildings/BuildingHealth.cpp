@@ -26,8 +26,8 @@
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
-#include "common/util/TextResource.h"
-#include "platform/world/ParticleSystem.h"
+#include "common/texts/TextResource.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

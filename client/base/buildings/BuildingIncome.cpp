@@ -16,7 +16,7 @@
 #include "common/equipment/abilities/EBuff.h"
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/TimerRestoreSystem.h"
+#include "common/timers/TimerRestoreSystem.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client

@@ -22,9 +22,9 @@
 #include "common/terra/buildings/BuildingTemplate.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/ETimer.h"
+#include "common/timers/ETimer.h"
+#include "common/timers/TimerRestoreSystem.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TimerRestoreSystem.h"
 
 namespace Trelvane::Client
 {

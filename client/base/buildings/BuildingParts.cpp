@@ -8,7 +8,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/physics/Collider.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

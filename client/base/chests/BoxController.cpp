@@ -19,7 +19,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/quests/dialogs/DialogEffect.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/animation/Animator.h"
 
 namespace Trelvane::Client

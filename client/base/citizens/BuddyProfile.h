@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Enum.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common

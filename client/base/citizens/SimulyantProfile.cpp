@@ -27,7 +27,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/sound/SoundSource.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

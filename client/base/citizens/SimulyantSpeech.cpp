@@ -19,8 +19,8 @@
 #include "common/quests/dayliks/DaylikTypeChapter.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/Replica.h"
-#include "common/util/TextResource.h"
-#include "common/util/TextTables.h"
+#include "common/texts/TextResource.h"
+#include "common/texts/TextTables.h"
 #include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client

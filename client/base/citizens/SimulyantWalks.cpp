@@ -14,7 +14,7 @@
 #include "client/toolkit/Tags.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/world/MeshRenderer.h"

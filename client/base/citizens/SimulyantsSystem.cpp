@@ -22,9 +22,9 @@
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/Dialogs.h"
-#include "common/util/Info.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/Dialogs.h"
+#include "common/texts/Info.h"
+#include "common/texts/InfoTexts.h"
 #include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client

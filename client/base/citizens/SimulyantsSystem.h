@@ -6,8 +6,8 @@
 
 #include "base/Event.h"
 #include "client/base/citizens/SimulyantProfile.h"
-#include "common/util/FrameSkiper.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/TerraPos.h"
+#include "common/timers/FrameSkiper.h"
 
 namespace Trelvane::Common
 {

@@ -34,7 +34,7 @@
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/IBuildingUse.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -29,8 +29,8 @@
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/IBuildingUse.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

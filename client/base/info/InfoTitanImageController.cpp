@@ -18,9 +18,9 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/Titan.h"
-#include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
-#include "common/util/TextResource.h"
+#include "common/social/requests/TitanCommand.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

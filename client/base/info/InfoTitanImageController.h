@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

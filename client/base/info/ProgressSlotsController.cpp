@@ -9,8 +9,8 @@
 #include "common/player/Times.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "platform/interface/Icons.h"
 
 namespace Trelvane::Client

@@ -2,7 +2,7 @@
 
 #include "client/base/info/BuildInfoController.h"
 #include "common/terra/holding/ResearchBlock.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Image.h"
 
 namespace Trelvane::Client

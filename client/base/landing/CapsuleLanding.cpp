@@ -27,8 +27,8 @@
 #include "common/terra/buildings/BuildingTemplate.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 #include "platform/physics/Physics.h"
 

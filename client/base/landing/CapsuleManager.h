@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "client/base/landing/ButtonControllerE.h"
-#include "common/util/FrameSkiperList.h"
+#include "common/timers/FrameSkiperList.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common

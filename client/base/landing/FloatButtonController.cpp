@@ -22,7 +22,7 @@
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/generation/EPicType.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -4,7 +4,7 @@
 #include "common/player/goods/PlayerCollections.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/Info.h"
+#include "common/texts/Info.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

@@ -13,7 +13,7 @@
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 // What the windows of allies, drones, collections, elements and unlocks all work with.
 namespace Trelvane::Client::Stock

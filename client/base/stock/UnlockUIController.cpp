@@ -8,8 +8,8 @@
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/terra/Location.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -13,8 +13,8 @@
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/PlayerDrons.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -19,8 +19,8 @@
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

@@ -9,7 +9,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

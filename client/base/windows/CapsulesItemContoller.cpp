@@ -12,8 +12,8 @@
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/generation/EPicType.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -32,8 +32,8 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/interface/Joystick.h"
 #include "platform/physics/Collider.h"
 

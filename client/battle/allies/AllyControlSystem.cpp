@@ -18,7 +18,7 @@
 #include "common/player/Times.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "client/battle/brains/EMoveType.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/maths/Quaternion.h"
 #include "platform/objects/Component.h"
 

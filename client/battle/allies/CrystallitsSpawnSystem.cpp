@@ -18,7 +18,7 @@
 #include "common/player/shop/ShopItemsData.h"
 #include "common/protocol/EFraction.h"
 #include "common/terra/MobTypeList.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/TerraPos.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

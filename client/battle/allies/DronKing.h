@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/battle/units/IFractionist.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/objects/Component.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/RigidBody.h"

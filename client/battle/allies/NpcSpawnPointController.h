@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "common/terra/EMob.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client

@@ -19,9 +19,9 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/Dialogs.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/Dialogs.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

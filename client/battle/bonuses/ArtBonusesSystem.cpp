@@ -18,8 +18,8 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextLocalExt.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client

@@ -12,7 +12,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/Player.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/objects/Clone.h"
 #include "platform/world/Camera.h"
 

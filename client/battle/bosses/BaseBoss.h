@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/Enum.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/objects/Component.h"
 #include "platform/time/Routine.h"
 

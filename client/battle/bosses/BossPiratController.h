@@ -5,7 +5,7 @@
 #include "client/battle/bosses/BossController.h"
 #include "client/battle/props/IEffectFromAnimation.h"
 #include "platform/animation/StateBehaviour.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Common
 {

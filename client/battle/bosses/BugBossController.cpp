@@ -12,7 +12,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/TerrainDataDescription.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client

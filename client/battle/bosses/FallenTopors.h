@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/objects/Component.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

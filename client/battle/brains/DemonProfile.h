@@ -1,9 +1,9 @@
 #pragma once
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/objects/Component.h"
 #include "platform/sound/SoundSource.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Common
 {

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "client/battle/brains/EMoveType.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/objects/Component.h"
 #include "platform/time/Routine.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 

@@ -3,7 +3,7 @@
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/ShowInfoExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

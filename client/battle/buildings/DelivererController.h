@@ -5,7 +5,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/objects/Component.h"
 #include "platform/time/Routine.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Common
 {

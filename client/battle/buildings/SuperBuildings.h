@@ -6,7 +6,7 @@
 #include "client/battle/props/IEffectFromAnimation.h"
 #include "platform/physics/Collider.h"
 #include "platform/time/Routine.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

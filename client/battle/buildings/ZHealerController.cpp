@@ -6,7 +6,7 @@
 #include "client/core/Dock.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/buildings/Building.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

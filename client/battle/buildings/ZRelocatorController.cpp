@@ -17,12 +17,12 @@
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingRules.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/animation/Animator.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/time/Tweens.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

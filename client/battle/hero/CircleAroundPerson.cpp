@@ -4,7 +4,7 @@
 #include "client/battle/hero/GroundRing.h"
 #include "client/battle/props/PodswetcaSingletonRoot.h"
 #include "client/battle/units/Person.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

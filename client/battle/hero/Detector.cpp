@@ -5,7 +5,7 @@
 #include "client/battle/units/TargetsList.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Layers.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
 

@@ -1,6 +1,6 @@
 #include "client/battle/hero/GroundRing.h"
 
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

@@ -6,7 +6,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "common/player/Times.h"
 #include "common/terra/buildings/Building.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

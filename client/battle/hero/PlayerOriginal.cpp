@@ -32,12 +32,12 @@
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/protocol/Serialization.h"
 #include "common/quests/dialogs/EReplica.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/files/Preferences.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/sound/SoundListener.h"
 #include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "base/Ref.h"
-#include "common/util/FrameSkiper.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/maths/Gradient.h"
 #include "platform/objects/Component.h"
 

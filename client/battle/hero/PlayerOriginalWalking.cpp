@@ -27,7 +27,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

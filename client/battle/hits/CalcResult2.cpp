@@ -6,7 +6,7 @@
 #include "client/battle/units/Person.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/equipment/weapons/Font.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/hero/GroundRing.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

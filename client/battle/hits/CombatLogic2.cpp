@@ -4,7 +4,7 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/ShowInfoExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -2,7 +2,7 @@
 
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 
 namespace Trelvane::Client
 {

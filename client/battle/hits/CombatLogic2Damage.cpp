@@ -11,9 +11,9 @@
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/weapons/Font.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -26,8 +26,8 @@
 #include "platform/physics/RigidBody.h"
 #include "platform/time/Clock.h"
 #include "platform/world/Camera.h"
-#include "platform/world/LineRenderer.h"
 #include "platform/world/Renderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

@@ -4,7 +4,7 @@
 #include "client/battle/units/Person.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

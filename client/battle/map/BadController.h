@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client

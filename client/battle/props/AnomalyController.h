@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 

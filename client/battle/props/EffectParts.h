@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/objects/Component.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

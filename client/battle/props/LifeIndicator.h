@@ -2,8 +2,8 @@
 
 #include "platform/maths/Gradient.h"
 #include "platform/objects/Component.h"
-#include "platform/world/LineRenderer.h"
 #include "platform/world/Renderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

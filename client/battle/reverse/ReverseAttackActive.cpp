@@ -25,8 +25,8 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 

@@ -21,7 +21,7 @@
 #include "common/player/Times.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

@@ -17,9 +17,9 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/EBuilding.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 

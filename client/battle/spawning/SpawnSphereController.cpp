@@ -13,10 +13,10 @@
 #include "common/terra/MobTypeList.h"
 #include "platform/maths/Maths.h"
 #include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/LineRenderer.h"
 #include "platform/world/SpriteRenderer.h"
 #include "platform/world/WorldText.h"
+#include "platform/world/effects/Decal.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

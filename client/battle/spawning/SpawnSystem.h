@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "common/player/rewards/BattleResult.h"
-#include "common/util/FrameSkiper.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 

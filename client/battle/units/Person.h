@@ -14,7 +14,7 @@
 #include "common/equipment/combat/EPersonRace.h"
 #include "common/equipment/combat/PersonEnergy.h"
 #include "common/terra/EMob.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/maths/Color.h"
 #include "platform/objects/Component.h"
 

@@ -8,8 +8,8 @@
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/PlayerOptions.h"
-#include "platform/world/Outline.h"
 #include "platform/world/Silhouette.h"
+#include "platform/world/passes/Outline.h"
 
 namespace Trelvane::Client
 {

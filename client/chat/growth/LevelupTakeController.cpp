@@ -21,9 +21,9 @@
 #include "common/quests/goals/EMainTarget.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/BuildingType.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/MemberTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/MemberTexts.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

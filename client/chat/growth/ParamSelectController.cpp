@@ -11,7 +11,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/player/heroes/Character.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

@@ -13,9 +13,9 @@
 #include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/Saver.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

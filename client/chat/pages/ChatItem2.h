@@ -4,7 +4,7 @@
 
 #include "client/chat/EventInformerController.h"
 #include "common/protocol/people/EMessageType.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 
 namespace Trelvane::Common

@@ -17,7 +17,7 @@
 #include "common/protocol/people/ChatMessage.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/BuildingType.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client

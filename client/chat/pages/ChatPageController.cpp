@@ -21,7 +21,7 @@
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
-#include "common/util/MemberTexts.h"
+#include "common/texts/MemberTexts.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client

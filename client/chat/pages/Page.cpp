@@ -6,7 +6,7 @@
 #include "client/chat/ChatMenuController.h"
 #include "client/chat/pages/ChatButtonExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
-#include "common/util/MemberTexts.h"
+#include "common/texts/MemberTexts.h"
 
 namespace Trelvane::Client
 {

@@ -8,7 +8,7 @@
 #include "client/ui/LocalText.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/shop/Lot.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

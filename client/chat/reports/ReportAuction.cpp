@@ -12,7 +12,7 @@
 #include "common/player/Times.h"
 #include "common/player/shop/Lot.h"
 #include "common/protocol/people/PlayerInfo.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

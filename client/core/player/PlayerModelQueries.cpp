@@ -21,8 +21,8 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CLog.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

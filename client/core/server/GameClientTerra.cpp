@@ -24,7 +24,7 @@
 #include "common/terra/buildings/BuildingTemplate.h"
 #include "common/terra/holding/PlayerSlots.h"
 #include "common/terra/holding/ReverseAttack.h"
-#include "common/util/Vector3Net.h"
+#include "common/terra/positions/Vector3Net.h"
 
 namespace Trelvane::Client
 {

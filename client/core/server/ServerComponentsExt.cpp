@@ -33,11 +33,11 @@
 #include "common/terra/holding/PlayerAlly.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/terra/positions/PositionExt.h"
+#include "common/terra/positions/Vector3Net.h"
+#include "common/texts/InfoTexts.h"
 #include "common/util/CLog.h"
-#include "common/util/InfoTexts.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/PositionExt.h"
-#include "common/util/Vector3Net.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

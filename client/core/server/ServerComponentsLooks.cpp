@@ -13,7 +13,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/TerraRewards.h"
 #include "common/terra/generation/EPicType.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/maths/Chance.h"

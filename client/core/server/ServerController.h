@@ -9,7 +9,7 @@
 #include "common/player/DomainConfiguration.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/EServerHosts.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/network/Codes.h"
 #include "platform/objects/Component.h"
 

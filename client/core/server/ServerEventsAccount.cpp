@@ -19,7 +19,7 @@
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/results/ListContainers.h"
 #include "common/terra/holding/PlayerLocations.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client

@@ -20,11 +20,11 @@
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialMapBrigada.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialTests.h"
 #include "common/social/Titan.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/Util.h"
 

@@ -42,7 +42,7 @@
 #include "common/terra/TerraRewards.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/input/Input.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/objects/Clone.h"

@@ -4,8 +4,8 @@
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/session/CraftController.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "common/texts/TextResource.h"
 #include "common/util/Saver.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

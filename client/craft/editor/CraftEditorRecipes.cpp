@@ -10,7 +10,7 @@
 #include "common/player/craft/CraftData.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

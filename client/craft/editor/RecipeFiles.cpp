@@ -4,7 +4,7 @@
 #include "common/player/craft/CraftData.h"
 #include "common/protocol/Serialization.h"
 #include "common/protocol/WholeJson.h"
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
 

@@ -11,7 +11,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

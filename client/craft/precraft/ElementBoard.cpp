@@ -12,7 +12,7 @@
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

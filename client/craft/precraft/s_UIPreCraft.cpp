@@ -23,7 +23,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/ListContainer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/files/Preferences.h"
 
 namespace Trelvane::Client

@@ -28,8 +28,8 @@
 #include "common/player/craft/QuestLine.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client

@@ -21,7 +21,7 @@
 #include "common/player/craft/CraftData.h"
 #include "common/player/heroes/LevelingSystem.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/files/Preferences.h"
 #include "platform/interface/Icons.h"
 

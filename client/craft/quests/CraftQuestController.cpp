@@ -25,7 +25,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/input/Input.h"
 
 namespace Trelvane::Client

@@ -3,7 +3,7 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "common/craft/BaseReciept.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -9,7 +9,7 @@
 #include "common/craft/ActionsController.h"
 #include "common/equipment/BaseItem.h"
 #include "common/player/craft/CraftData.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 #include "platform/input/Input.h"
 
 namespace Trelvane::Client

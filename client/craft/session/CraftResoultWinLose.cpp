@@ -24,7 +24,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/input/Input.h"
 
 namespace Trelvane::Client

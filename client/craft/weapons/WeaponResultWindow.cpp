@@ -7,7 +7,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -7,7 +7,7 @@
 #include "client/ui/LocalText.h"
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/equipment/weapons/Font.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -26,9 +26,9 @@
 #include "common/terra/buildings/BaseBuildings.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
+#include "common/timers/TimerRestore.h"
+#include "common/timers/TimerRestoreSystem.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TimerRestore.h"
-#include "common/util/TimerRestoreSystem.h"
 
 namespace Trelvane::Client
 {

@@ -7,7 +7,7 @@
 #include "base/Ref.h"
 #include "client/dev/console/EDebug.h"
 #include "client/dev/console/Rows.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/ScrollView.h"

@@ -20,7 +20,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "common/util/Util.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/time/Tweens.h"

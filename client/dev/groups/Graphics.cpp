@@ -15,14 +15,14 @@
 #include "platform/scenes/Scenes.h"
 #include "platform/screen/Window.h"
 #include "platform/world/Camera.h"
-#include "platform/world/CameraEffects.h"
 #include "platform/world/Light.h"
 #include "platform/world/MeshRenderer.h"
-#include "platform/world/MeshTools.h"
 #include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
 #include "platform/world/Quality.h"
 #include "platform/world/Surroundings.h"
+#include "platform/world/effects/ParticleSystem.h"
+#include "platform/world/meshes/MeshTools.h"
+#include "platform/world/passes/CameraEffects.h"
 
 namespace Trelvane::Client::Console
 {

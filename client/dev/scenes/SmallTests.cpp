@@ -11,7 +11,7 @@
 #include "common/terra/TerraBoss.h"
 #include "platform/physics/Collider.h"
 #include "platform/time/Clock.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

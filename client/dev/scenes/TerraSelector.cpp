@@ -14,7 +14,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
 #include "platform/physics/MeshCollider.h"

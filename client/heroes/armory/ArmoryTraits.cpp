@@ -18,7 +18,7 @@
 #include "common/equipment/weapons/EWeapon.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/player/heroes/EHeroRace.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

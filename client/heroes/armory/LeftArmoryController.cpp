@@ -15,7 +15,7 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/shop/Auction.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/interface/Icons.h"
 #include "platform/interface/Toggle.h"
 

@@ -15,7 +15,7 @@
 #include "common/equipment/abilities/Characteristic.h"
 #include "common/equipment/abilities/PlayerClass.h"
 #include "common/player/heroes/HeroTypeData.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

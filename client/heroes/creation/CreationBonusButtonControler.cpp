@@ -5,7 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/heroes/HeroTypeData.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

@@ -15,7 +15,7 @@
 #include "client/ui/LocalText.h"
 #include "common/equipment/abilities/PlayerClass.h"
 #include "common/player/heroes/Character.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "platform/time/Tween.h"
 #include "platform/time/Tweens.h"
 

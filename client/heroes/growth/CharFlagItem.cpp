@@ -6,7 +6,7 @@
 #include "base/Rounding.h"
 #include "client/heroes/widgets/Verdict.h"
 #include "common/equipment/weapons/Font.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client

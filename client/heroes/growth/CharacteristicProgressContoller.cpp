@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

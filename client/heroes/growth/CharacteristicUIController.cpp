@@ -17,7 +17,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/Levelup.h"
 #include "common/quests/dialogs/EReplica.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/StringExtensions.h"
 #include "platform/time/Tweens.h"
 

@@ -13,7 +13,7 @@
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/equipment/abilities/PlayerClass.h"
 #include "common/player/bonuses/EActiveStatus.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "platform/time/Ease.h"
 #include "platform/time/Tween.h"
 #include "platform/time/Tweens.h"

@@ -9,7 +9,7 @@
 #include "common/player/bonuses/EActiveStatus.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

@@ -22,7 +22,7 @@
 #include "common/player/heroes/Respec.h"
 #include "common/protocol/OperationCode.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/time/Tweens.h"
 

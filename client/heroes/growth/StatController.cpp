@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/heroes/overview/OverviewStatRow.h"
 #include "common/equipment/combat/CombatProfile.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

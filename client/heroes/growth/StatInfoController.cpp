@@ -4,7 +4,7 @@
 #include "client/battle/units/Person.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/equipment/combat/CombatProfile.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

@@ -19,8 +19,8 @@
 #include "common/player/goods/ECurrency.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/EVictoryPrizeType.h"
-#include "common/util/GameTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

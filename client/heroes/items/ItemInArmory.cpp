@@ -23,10 +23,10 @@
 #include "common/equipment/weapons/EWeapon.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/player/heroes/Character.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/interface/Placement.h"
 
 namespace Trelvane::Client

@@ -7,9 +7,9 @@
 #include "client/heroes/widgets/Verdict.h"
 #include "client/ui/ScreenParts.h"
 #include "common/equipment/modules/BaseModule.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -9,7 +9,7 @@
 #include "client/heroes/menu/SmallUiTyp.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "platform/files/Preferences.h"
 #include "platform/time/Ease.h"
 #include "platform/time/Tweens.h"

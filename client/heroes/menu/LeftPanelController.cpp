@@ -19,9 +19,9 @@
 #include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
 

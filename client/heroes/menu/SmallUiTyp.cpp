@@ -4,7 +4,7 @@
 #include "client/heroes/menu/HelperController.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/toolkit/GameEvents.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "common/util/Info.h"
+#include "common/texts/Info.h"
 #include "platform/interface/Text.h"
 #include "platform/objects/Component.h"
 

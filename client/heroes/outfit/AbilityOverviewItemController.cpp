@@ -5,7 +5,7 @@
 #include "base/Records.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

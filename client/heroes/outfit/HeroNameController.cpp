@@ -22,7 +22,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

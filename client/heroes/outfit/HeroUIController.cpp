@@ -26,7 +26,7 @@
 #include "common/equipment/weapons/EWeapon.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/player/goods/PlayerInventory.h"
-#include "common/social/SocialMapInfo.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/PointerHandlers.h"

@@ -7,8 +7,8 @@
 #include "common/equipment/modules/BaseModuleType.h"
 #include "common/equipment/modules/EModuleType.h"
 #include "common/equipment/weapons/Font.h"
-#include "common/social/SocialMapInfo.h"
-#include "common/util/GameTexts.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/RaretyName.h"
 
 namespace Trelvane::Client

@@ -11,7 +11,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

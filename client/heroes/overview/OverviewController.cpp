@@ -12,8 +12,8 @@
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/player/Player.h"
 #include "common/player/progress/TotalResults.h"
-#include "common/util/GameTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -5,7 +5,7 @@
 #include "base/Records.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/equipment/combat/EAttackType.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 #include "platform/time/Tweens.h"

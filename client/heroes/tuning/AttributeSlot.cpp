@@ -7,7 +7,7 @@
 
 #include "base/Records.h"
 #include "common/equipment/combat/EParamType.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Client

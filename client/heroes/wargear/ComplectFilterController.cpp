@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

@@ -8,7 +8,7 @@
 #include "common/equipment/IEquipmentFeature.h"
 #include "common/equipment/combat/EParamType.h"
 #include "common/equipment/modules/BaseModule.h"
-#include "common/util/Info.h"
+#include "common/texts/Info.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

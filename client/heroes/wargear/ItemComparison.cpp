@@ -10,7 +10,7 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/player/MainConstants.h"
 #include "common/player/goods/EItemType.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 

@@ -27,9 +27,9 @@
 #include "common/equipment/modules/EModuleType.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/GameTexts.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

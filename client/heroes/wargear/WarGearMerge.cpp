@@ -15,8 +15,8 @@
 #include "common/equipment/EquipmentFeature.h"
 #include "common/player/MainConstants.h"
 #include "common/player/goods/PlayerInventory.h"
-#include "common/util/GameTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client

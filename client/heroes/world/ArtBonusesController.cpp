@@ -20,7 +20,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/OperationCode.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/Util.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"

@@ -7,7 +7,7 @@
 #include "client/ui/PoolInstancer.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/bonuses/EBonus.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/objects/Component.h"
 

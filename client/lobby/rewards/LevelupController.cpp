@@ -5,7 +5,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/world/UIPlayController.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client

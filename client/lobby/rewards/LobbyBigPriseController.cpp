@@ -13,8 +13,8 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/PlayerUnlock.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

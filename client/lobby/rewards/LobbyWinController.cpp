@@ -16,7 +16,7 @@
 #include "common/player/Player.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/terra/Location.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/Tweens.h"
 

@@ -8,7 +8,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "common/terra/Location.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

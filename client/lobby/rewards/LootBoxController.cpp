@@ -12,8 +12,8 @@
 #include "common/player/goods/ECurrency.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/tasks/ETask.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

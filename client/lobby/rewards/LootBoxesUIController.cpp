@@ -16,7 +16,7 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -26,8 +26,8 @@
 #include "common/player/shop/EShopItem.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/tasks/ETask.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"
 

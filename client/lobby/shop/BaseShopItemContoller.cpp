@@ -8,7 +8,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ReplyWait.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

@@ -38,8 +38,8 @@
 #include "common/terra/LandRenewal.h"
 #include "common/terra/buildings/EBuilding.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/GameTexts.h"
 
 namespace Trelvane::Client
 {

@@ -18,8 +18,8 @@
 #include "common/player/bonuses/BonusType.h"
 #include "common/player/bonuses/PlayerBonuses.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/GameTexts.h"
 #include "platform/time/Tween.h"
 #include "platform/time/Tweens.h"
 

@@ -9,7 +9,7 @@
 #include "common/player/bonuses/EBonusGroup.h"
 #include "common/player/bonuses/PlayerBonus.h"
 #include "common/player/bonuses/PlayerBonuses.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/ScrollView.h"

@@ -25,7 +25,7 @@
 #include "common/player/shop/EMarketWeapon.h"
 #include "common/player/shop/MarketWeaponData.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client

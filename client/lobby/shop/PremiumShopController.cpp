@@ -24,9 +24,9 @@
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/EBuilding.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 #include "platform/time/Routine.h"
 #include "platform/time/Tweens.h"
 

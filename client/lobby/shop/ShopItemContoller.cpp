@@ -29,9 +29,9 @@
 #include "common/protocol/OperationCode.h"
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

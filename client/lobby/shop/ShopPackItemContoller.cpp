@@ -11,7 +11,7 @@
 #include "common/player/goods/ECurrency.h"
 #include "common/player/shop/EShopItem.h"
 #include "common/player/shop/PremiumShop.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Client
 {

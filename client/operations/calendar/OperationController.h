@@ -3,7 +3,7 @@
 #include "client/core/Statics.h"
 #include "client/ui/PoolInstancer.h"
 #include "common/operations/OperationPath.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

@@ -13,7 +13,7 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

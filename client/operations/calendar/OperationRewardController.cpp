@@ -6,7 +6,7 @@
 #include "common/operations/OperationEncounterType.h"
 #include "common/operations/OperationType.h"
 #include "common/operations/PlayerOperation.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

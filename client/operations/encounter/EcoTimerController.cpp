@@ -5,7 +5,7 @@
 #include "common/operations/EOperationEncounter.h"
 #include "common/operations/OperationParty.h"
 #include "common/player/Times.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

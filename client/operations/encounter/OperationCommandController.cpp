@@ -16,8 +16,8 @@
 #include "common/player/goods/ECurrency.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/results/PartyUserResult.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -7,7 +7,7 @@
 #include "client/ui/UIObjects.h"
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/PlayerOperation.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -20,7 +20,7 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/results/PartyUserResult.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -35,8 +35,8 @@
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/results/PartyUserResult.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

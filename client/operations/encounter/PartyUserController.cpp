@@ -12,7 +12,7 @@
 #include "common/player/Player.h"
 #include "common/protocol/people/ERatingOrder.h"
 #include "common/protocol/results/PartyUserResult.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

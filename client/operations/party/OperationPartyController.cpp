@@ -21,8 +21,8 @@
 #include "common/player/bonuses/EBonus.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CLog.h"
-#include "common/util/TextLocalExt.h"
 #include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client

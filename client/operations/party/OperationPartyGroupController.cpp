@@ -17,7 +17,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/quests/goals/EMainTarget.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/time/Routine.h"

@@ -9,7 +9,7 @@
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

@@ -13,8 +13,8 @@
 #include "common/player/Player.h"
 #include "common/quests/goals/GoalType.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -15,9 +15,9 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

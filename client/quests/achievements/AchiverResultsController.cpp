@@ -11,10 +11,10 @@
 #include "common/player/rewards/WinResult.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/GameTexts.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -19,7 +19,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/MemberTexts.h"
+#include "common/texts/MemberTexts.h"
 
 namespace Trelvane::Client
 {

@@ -3,7 +3,7 @@
 #include "client/quests/AchiverProgressController.h"
 #include "client/ui/PoolInstancer.h"
 #include "common/terra/EMob.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 
 namespace Trelvane::Common

@@ -17,9 +17,9 @@
 #include "common/protocol/requests/BossComand.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/GameTexts.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

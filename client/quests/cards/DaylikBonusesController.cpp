@@ -11,9 +11,9 @@
 #include "common/player/rewards/EWinResult.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/GameTexts.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/GameTexts.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

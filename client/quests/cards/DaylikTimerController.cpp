@@ -17,7 +17,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

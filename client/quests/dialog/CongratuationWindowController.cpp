@@ -19,9 +19,9 @@
 #include "common/quests/dialogs/DialogEffect.h"
 #include "common/quests/dialogs/DialogLogic.h"
 #include "common/quests/persons/QuestPerson.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

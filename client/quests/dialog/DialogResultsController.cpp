@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/quests/dialog/DialogReplikaController.h"
 #include "client/quests/map/TaskBrick.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -2,8 +2,8 @@
 
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/dialogs/DialogList.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

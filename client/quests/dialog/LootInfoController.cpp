@@ -20,10 +20,10 @@
 #include "common/quests/dayliks/DaylikType.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

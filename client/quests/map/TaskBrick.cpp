@@ -4,8 +4,8 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/quests/dialogs/DialogEffect.h"
 #include "common/quests/tasks/Task.h"
+#include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

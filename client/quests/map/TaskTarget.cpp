@@ -9,7 +9,7 @@
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/quests/tasks/Task.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

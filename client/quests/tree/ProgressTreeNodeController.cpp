@@ -21,9 +21,9 @@
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/social/SocialPerson.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextResource.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client

@@ -42,8 +42,8 @@
 #include "common/terra/holding/PlayerAlly.h"
 #include "common/terra/holding/PlayerDrons.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/InfoTexts.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/InfoTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 

@@ -16,8 +16,8 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/social/PlayerSocialism.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 

@@ -13,7 +13,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Client
 {

@@ -8,9 +8,9 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/people/PlayerInfo.h"
 #include "common/protocol/requests/FriendCommand.h"
-#include "common/util/FixedTexts.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

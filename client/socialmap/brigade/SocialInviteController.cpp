@@ -8,8 +8,8 @@
 #include "client/ui/UIController.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/terra/Location.h"
-#include "common/util/FixedTexts.h"
-#include "common/util/TextResource.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client

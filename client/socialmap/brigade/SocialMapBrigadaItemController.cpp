@@ -5,7 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"
 #include "common/player/Player.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client

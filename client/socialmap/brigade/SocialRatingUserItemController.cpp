@@ -5,7 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/social/PlayerSocialism.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Client
 {

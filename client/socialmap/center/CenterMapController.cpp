@@ -23,7 +23,7 @@
 #include "common/protocol/people/ERatingOrder.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

@@ -30,8 +30,8 @@
 #include "common/quests/dayliks/LocationTask.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

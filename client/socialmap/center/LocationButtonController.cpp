@@ -9,7 +9,7 @@
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/player/MainConstants.h"
 #include "common/terra/Location.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

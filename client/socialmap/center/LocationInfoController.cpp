@@ -8,7 +8,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/terra/Location.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -9,7 +9,7 @@
 #include "common/player/Times.h"
 #include "common/protocol/people/SocialInvite.h"
 #include "common/terra/Location.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

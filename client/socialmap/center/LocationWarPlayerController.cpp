@@ -5,7 +5,7 @@
 #include "common/operations/LocationWarPlayer.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

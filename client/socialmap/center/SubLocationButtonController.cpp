@@ -9,7 +9,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -9,11 +9,11 @@
 #include "common/player/Times.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialTests.h"
 #include "common/social/actions/SocialRound.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -1,7 +1,7 @@
 #include "client/socialmap/informers/ProgressForStrenghtController.h"
 
 #include "base/Records.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/ESocMapBuilding.h"
 
 namespace Trelvane::Client
 {

@@ -13,13 +13,13 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/player/Player.h"
-#include "common/social/BiomInfo.h"
-#include "common/social/SocialMapBiom.h"
-#include "common/social/SocialMapBiomData.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/map/BiomInfo.h"
+#include "common/social/map/SocialMapBiom.h"
+#include "common/social/map/SocialMapBiomData.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
 
 namespace Trelvane::Client
 {

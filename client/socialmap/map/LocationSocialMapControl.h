@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "client/ui/PoolInstancer.h"
-#include "common/social/EBiom.h"
-#include "common/social/LinkBiom.h"
+#include "common/social/map/EBiom.h"
+#include "common/social/map/LinkBiom.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 

@@ -8,7 +8,7 @@
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client

@@ -4,9 +4,9 @@
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/socialmap/menus/PersonMoveController.h"
-#include "common/social/SocialMapBuilding.h"
-#include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/social/map/SocialMapBuilding.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
 
 namespace Trelvane::Client
 {

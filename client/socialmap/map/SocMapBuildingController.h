@@ -1,7 +1,7 @@
 #pragma once
 
-#include "common/social/EBiom.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/EBiom.h"
+#include "common/social/map/ESocMapBuilding.h"
 #include "platform/interface/Image.h"
 
 namespace Trelvane::Common

@@ -16,11 +16,11 @@
 #include "common/player/Player.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/texts/FixedTexts.h"
 #include "common/util/CLog.h"
-#include "common/util/FixedTexts.h"
 #include "common/util/ProfileLookups.h"
 
 namespace Trelvane::Client

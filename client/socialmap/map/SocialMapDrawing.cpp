@@ -22,15 +22,15 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/social/PlayerSocialism.h"
-#include "common/social/SocialMapBiomData.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/map/SocialMapBiomData.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -20,10 +20,10 @@
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/social/SocialMapBiom.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/social/map/SocialMapBiom.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
 
 namespace Trelvane::Client
 {

@@ -5,7 +5,7 @@
 
 #include "base/Records.h"
 #include "client/socialmap/map/SocialMapLayout.h"
-#include "common/social/BiomInfo.h"
+#include "common/social/map/BiomInfo.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client

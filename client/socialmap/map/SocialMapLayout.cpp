@@ -5,8 +5,8 @@
 #include <numbers>
 #include <vector>
 
-#include "common/social/BiomInfo.h"
-#include "common/social/SocialMapBiomData.h"
+#include "common/social/map/BiomInfo.h"
+#include "common/social/map/SocialMapBiomData.h"
 
 namespace Trelvane::Client::SocialMapLayout
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/social/EBiom.h"
+#include "common/social/map/EBiom.h"
 #include "platform/maths/Vector3.h"
 
 // Where things stand on the drawn map. All of it follows from the ways of the monsters, which are the rules' own.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/social/SocialMapBuilding.h"
+#include "common/social/map/SocialMapBuilding.h"
 #include "platform/interface/Image.h"
 
 namespace Trelvane::Client

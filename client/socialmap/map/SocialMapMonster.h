@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/social/SocialMapBuilding.h"
+#include "common/social/map/SocialMapBuilding.h"
 #include "platform/drawing/Sprite.h"
 #include "platform/interface/Image.h"
 

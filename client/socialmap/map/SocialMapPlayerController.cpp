@@ -20,11 +20,11 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/social/SocialMapSample.h"
 #include "common/social/SocialPacks.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Client
 {

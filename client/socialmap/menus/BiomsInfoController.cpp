@@ -16,7 +16,7 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/social/SocialMapBiomData.h"
+#include "common/social/map/SocialMapBiomData.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 

@@ -17,10 +17,10 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/social/ResourceExchangeCommand.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/actions/SocialTrade.h"
+#include "common/social/requests/ResourceExchangeCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "common/social/EBiom.h"
+#include "common/social/map/EBiom.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

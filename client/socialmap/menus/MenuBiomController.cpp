@@ -5,8 +5,8 @@
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "common/social/BiomInfo.h"
-#include "common/social/SocialMapBiom.h"
+#include "common/social/map/BiomInfo.h"
+#include "common/social/map/SocialMapBiom.h"
 
 namespace Trelvane::Client
 {

@@ -7,8 +7,8 @@
 #include "client/socialmap/menus/BiomsInfoController.h"
 #include "client/ui/PoolInstancer.h"
 #include "client/ui/widgets/TwoTextImageController.h"
-#include "common/social/EBiom.h"
-#include "common/social/LinkBiom.h"
+#include "common/social/map/EBiom.h"
+#include "common/social/map/LinkBiom.h"
 
 namespace Trelvane::Common
 {

@@ -15,11 +15,11 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/heroes/HeroTypeData.h"
-#include "common/social/BiomInfo.h"
-#include "common/social/SocialMapBuilding.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapCommand.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/social/map/BiomInfo.h"
+#include "common/social/map/SocialMapBuilding.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/requests/SocialMapCommand.h"
 #include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client

@@ -5,8 +5,8 @@
 
 #include "client/socialmap/menus/PersonsInfoController.h"
 #include "client/ui/PoolInstancer.h"
-#include "common/social/EBiom.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/EBiom.h"
+#include "common/social/map/ESocMapBuilding.h"
 
 namespace Trelvane::Common
 {

@@ -7,11 +7,11 @@
 #include "client/socialmap/widgets/TaskItemController.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/social/SocialMapBuilding.h"
-#include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapTask.h"
-#include "common/social/SocialMapTaskCommand.h"
+#include "common/social/map/SocialMapBuilding.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/requests/SocialMapTaskCommand.h"
 
 namespace Trelvane::Client
 {

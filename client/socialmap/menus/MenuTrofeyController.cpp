@@ -13,8 +13,8 @@
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/requests/OperationCommand.h"
-#include "common/social/SocialGiftCommand.h"
 #include "common/social/SocialPacks.h"
+#include "common/social/requests/SocialGiftCommand.h"
 
 namespace Trelvane::Client
 {

@@ -4,7 +4,7 @@
 #include "client/socialmap/menus/BiomsInfoController.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/socialmap/menus/PersonsInfoController.h"
-#include "common/social/SocialMapBiomData.h"
+#include "common/social/map/SocialMapBiomData.h"
 #include "platform/input/Input.h"
 #include "platform/physics/FlatCollider.h"
 

@@ -5,8 +5,8 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "common/util/FixedTexts.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

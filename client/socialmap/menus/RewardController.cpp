@@ -7,7 +7,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/social/SocialMapPack.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -23,11 +23,11 @@
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/social/SocialMapBuilding.h"
-#include "common/social/SocialMapBuildingExchangeCommand.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/social/map/SocialMapBuilding.h"
+#include "common/social/requests/SocialMapBuildingExchangeCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/input/Input.h"
 
 namespace Trelvane::Client

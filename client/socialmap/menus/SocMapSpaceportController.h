@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "common/social/EBiom.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/EBiom.h"
+#include "common/social/map/ESocMapBuilding.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

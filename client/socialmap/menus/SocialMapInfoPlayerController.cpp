@@ -6,7 +6,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "common/social/SocialMapPlayer.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Client
 {

@@ -3,7 +3,7 @@
 #include "client/ui/PoolInstancer.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/player/progress/TotalResults.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/ESocMapBuilding.h"
 #include "platform/interface/Button.h"
 
 namespace Trelvane::Common

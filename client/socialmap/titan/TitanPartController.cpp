@@ -7,8 +7,8 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/social/PlayerSocialism.h"
-#include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
+#include "common/social/requests/TitanCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client

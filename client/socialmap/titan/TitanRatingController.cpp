@@ -18,11 +18,11 @@
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/social/PlayerSocialism.h"
-#include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
+#include "common/social/requests/TitanCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -11,7 +11,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapTask.h"
 #include "common/social/SocialPerson.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "common/terra/HollowDataDescription.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common

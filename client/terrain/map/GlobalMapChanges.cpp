@@ -11,7 +11,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/terra/TerraBoss.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 
 namespace Trelvane::Client
 {

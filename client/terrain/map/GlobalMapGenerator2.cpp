@@ -26,7 +26,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/terra/holding/PlayerLocations.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client

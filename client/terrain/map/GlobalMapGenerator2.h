@@ -8,8 +8,8 @@
 
 #include "base/Ref.h"
 #include "common/terra/ELocation.h"
-#include "common/util/FrameSkiper.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 

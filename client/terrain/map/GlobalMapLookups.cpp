@@ -4,7 +4,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 
 namespace Trelvane::Client
 {

@@ -19,7 +19,7 @@
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraChanges.h"
-#include "common/util/Vector3Net.h"
+#include "common/terra/positions/Vector3Net.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client

@@ -10,8 +10,8 @@
 #include "client/toolkit/Tags.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/quests/dayliks/Daylik.h"
-#include "platform/world/ParticleSystem.h"
 #include "platform/world/SpriteRenderer.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

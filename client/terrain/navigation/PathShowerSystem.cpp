@@ -9,7 +9,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "platform/objects/Component.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

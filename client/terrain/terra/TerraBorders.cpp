@@ -6,8 +6,8 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/bonuses/EBonus.h"
-#include "platform/world/Decal.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/Decal.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

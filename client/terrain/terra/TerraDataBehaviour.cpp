@@ -23,8 +23,8 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraRewards.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/world/Decal.h"
 #include "platform/world/MeshRenderer.h"
+#include "platform/world/effects/Decal.h"
 
 namespace Trelvane::Client
 {

@@ -21,7 +21,7 @@
 #include "common/terra/TerraTrigger.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

@@ -12,9 +12,9 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/EPersonGoup.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -13,7 +13,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client

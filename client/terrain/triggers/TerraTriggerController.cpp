@@ -19,7 +19,7 @@
 #include "common/terra/TerraTrigger.h"
 #include "platform/sound/SoundSource.h"
 #include "platform/world/MeshRenderer.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

@@ -25,7 +25,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraTrigger.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/GameTexts.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client

@@ -7,7 +7,7 @@
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 #include "platform/world/Camera.h"
-#include "platform/world/CameraEffects.h"
+#include "platform/world/passes/CameraEffects.h"
 
 namespace Trelvane::Client
 {

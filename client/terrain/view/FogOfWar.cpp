@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
-#include "platform/world/FogMask.h"
+#include "platform/world/passes/FogMask.h"
 
 namespace Trelvane::Client
 {

@@ -11,7 +11,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dialogs/DialogLogic.h"
-#include "common/util/TextTables.h"
+#include "common/texts/TextTables.h"
 #include "platform/files/Preferences.h"
 #include "platform/maths/Chance.h"
 #include "platform/maths/Maths.h"

@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "platform/maths/Maths.h"
-#include "platform/world/EffectChain.h"
 #include "platform/world/WorldShaders.h"
+#include "platform/world/passes/EffectChain.h"
 
 namespace Trelvane::Client
 {

@@ -2,7 +2,7 @@
 
 #include "platform/drawing/Material.h"
 #include "platform/drawing/Sprite.h"
-#include "platform/world/CameraEffect.h"
+#include "platform/world/passes/CameraEffect.h"
 
 // Effects on the whole picture of the camera on their object. Without a shader they take the usual one.
 namespace Trelvane::Client

@@ -7,8 +7,8 @@
 #include "common/equipment/combat/EEnergy.h"
 #include "platform/time/Clock.h"
 #include "platform/time/FrameLoop.h"
-#include "platform/world/ParticleSystem.h"
 #include "platform/world/Renderer.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/toolkit/looks/Materials.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

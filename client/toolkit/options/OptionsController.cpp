@@ -16,7 +16,7 @@
 #include "client/ui/windows/SettingsController.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

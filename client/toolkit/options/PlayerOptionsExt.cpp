@@ -35,15 +35,15 @@
 #include "common/player/bonuses/EUseAbility.h"
 #include "common/player/heroes/Character.h"
 #include "common/terra/Location.h"
+#include "common/texts/TextTables.h"
 #include "common/util/Saver.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextTables.h"
 #include "platform/device/DeviceInfo.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/world/Camera.h"
-#include "platform/world/CameraEffects.h"
 #include "platform/world/Quality.h"
 #include "platform/world/Surroundings.h"
+#include "platform/world/passes/CameraEffects.h"
 
 namespace Trelvane::Client
 {

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Client
 {

@@ -57,7 +57,7 @@
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"

@@ -24,7 +24,7 @@
 #include "common/quests/goals/ECodex.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client

@@ -11,7 +11,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/time/Tweens.h"

@@ -9,7 +9,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 #include "platform/input/Input.h"
 #include "platform/time/Tweens.h"
 

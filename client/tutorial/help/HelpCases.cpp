@@ -71,7 +71,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 

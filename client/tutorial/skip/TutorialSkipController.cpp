@@ -16,7 +16,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/requests/ETutorialCommand.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -40,7 +40,7 @@
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/ReverseAttack.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
 #include "platform/physics/Physics.h"
 

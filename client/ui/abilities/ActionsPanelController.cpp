@@ -13,8 +13,8 @@
 #include "common/player/Times.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/PlayerBuildings.h"
+#include "common/timers/TimerRestore.h"
 #include "common/util/Saver.h"
-#include "common/util/TimerRestore.h"
 
 namespace Trelvane::Client
 {

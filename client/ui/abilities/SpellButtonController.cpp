@@ -27,8 +27,8 @@
 #include "common/player/DeveloperSwitches.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/requests/UseAbiCommand.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "platform/time/Clock.h"
 
 namespace Trelvane::Client

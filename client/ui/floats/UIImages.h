@@ -4,8 +4,8 @@
 #include <map>
 #include <optional>
 
-#include "common/util/FrameSkiper.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Rectangle.h"

@@ -31,7 +31,7 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/maths/Chance.h"
 #include "platform/scenes/Templates.h"
 #include "platform/world/MeshRenderer.h"

@@ -14,7 +14,7 @@
 #include "platform/maths/Maths.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"
-#include "platform/world/Trail.h"
+#include "platform/world/effects/Trail.h"
 
 // Lines between buildings that feed each other, and dotted paths on maps.
 

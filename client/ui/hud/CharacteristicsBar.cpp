@@ -4,7 +4,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Utils.h"
 #include "common/equipment/abilities/Characteristic.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

@@ -27,7 +27,7 @@
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/interface/Canvas.h"
 #include "platform/time/Tweens.h"
 

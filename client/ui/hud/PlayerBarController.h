@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/ui/hud/MapPanel.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

@@ -19,7 +19,7 @@
 #include "common/player/Times.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/terra/TerrainDataDescription.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

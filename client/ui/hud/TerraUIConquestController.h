@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/ui/widgets/InfoImageController.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 
 namespace Trelvane::Common
 {

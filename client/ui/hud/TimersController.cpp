@@ -15,8 +15,8 @@
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/generation/EPicType.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -23,7 +23,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"
 

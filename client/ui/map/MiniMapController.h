@@ -2,7 +2,7 @@
 
 #include "client/ui/PoolInstancer.h"
 #include "client/ui/hud/MapPanel.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Rectangle.h"
 

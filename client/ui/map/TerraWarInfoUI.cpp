@@ -21,9 +21,9 @@
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/terra/holding/ReverseAttack.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "platform/maths/Maths.h"
 #include "platform/time/Clock.h"
 

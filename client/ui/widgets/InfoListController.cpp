@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "common/player/progress/EHelp.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

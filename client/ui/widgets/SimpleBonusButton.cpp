@@ -6,7 +6,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/bonuses/PlayerBonus.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {

@@ -6,7 +6,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/windows/SettingsRows.h"
 #include "common/player/PlayerOptions.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/files/EngineLog.h"
 #include "platform/interface/Canvas.h"
 #include "platform/objects/Clone.h"

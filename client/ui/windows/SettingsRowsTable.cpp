@@ -2,7 +2,7 @@
 
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/player/PlayerOptions.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/files/EngineLog.h"
 #include "platform/interface/LogViewer.h"
 #include "platform/scenes/Scenes.h"

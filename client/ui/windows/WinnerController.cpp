@@ -11,8 +11,8 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/tasks/ETask.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

@@ -3,7 +3,7 @@
 #include <deque>
 #include <functional>
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Rectangle.h"

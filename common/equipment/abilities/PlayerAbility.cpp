@@ -1,7 +1,7 @@
 #include "common/equipment/abilities/PlayerAbility.h"
 
+#include "common/texts/FileResource.h"
 #include "common/util/CLog.h"
-#include "common/util/FileResource.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 

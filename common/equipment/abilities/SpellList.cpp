@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/OrderedMap.h"
+#include "common/texts/ReadOnce.h"
 #include "common/util/CLog.h"
-#include "common/util/ReadOnce.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Common

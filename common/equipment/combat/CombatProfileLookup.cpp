@@ -6,9 +6,9 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 // Any stat of a profile by its kind, and the texts that list them.
 namespace Trelvane::Common

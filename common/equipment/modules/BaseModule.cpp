@@ -4,13 +4,13 @@
 
 #include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/Font.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/RaretyName.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -8,11 +8,11 @@
 #include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/shop/MarketWeaponData.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/RaretyName.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

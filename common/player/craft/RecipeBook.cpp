@@ -4,7 +4,7 @@
 
 #include "common/craft/BaseReciept.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 
 namespace Trelvane::Common
 {

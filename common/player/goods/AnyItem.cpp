@@ -12,9 +12,9 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/shop/ShopItems.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

@@ -5,7 +5,7 @@
 #include "base/Records.h"
 #include "common/operations/AchivementType.h"
 #include "common/player/progress/AchivementTypeData.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -6,7 +6,7 @@
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "common/player/rewards/ELootbox.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

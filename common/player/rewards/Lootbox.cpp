@@ -12,9 +12,9 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/quests/tasks/ETask.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

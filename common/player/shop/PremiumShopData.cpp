@@ -5,8 +5,8 @@
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/PlayerArchetype.h"
+#include "common/texts/FileResource.h"
 #include "common/util/CLog.h"
-#include "common/util/FileResource.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 

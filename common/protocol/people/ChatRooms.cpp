@@ -7,7 +7,7 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/people/ChatMessages.h"
 #include "common/protocol/people/EMessageType.h"
-#include "common/social/EBiom.h"
+#include "common/social/map/EBiom.h"
 #include "common/terra/buildings/EBuilding.h"
 #include "common/util/ProfileLookups.h"
 

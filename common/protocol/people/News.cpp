@@ -1,8 +1,8 @@
 #include "common/protocol/people/News.h"
 
 #include "common/quests/dialogs/EReplica.h"
-#include "common/util/FixedTexts.h"
-#include "common/util/GameTexts.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/GameTexts.h"
 
 namespace Trelvane::Common::News
 {

@@ -4,7 +4,7 @@
 
 #include "base/Fields.h"
 #include "common/protocol/ETerraObject.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Common
 {

@@ -5,7 +5,7 @@
 
 #include "base/Fields.h"
 #include "common/terra/EMob.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Common
 {

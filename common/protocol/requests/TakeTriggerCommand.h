@@ -4,7 +4,7 @@
 
 #include "base/Fields.h"
 #include "common/player/goods/ECollection.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Common
 {

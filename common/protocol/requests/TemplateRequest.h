@@ -4,7 +4,7 @@
 
 #include "base/Fields.h"
 #include "common/protocol/requests/ETemplateRequest.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

@@ -6,7 +6,7 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

@@ -2,7 +2,7 @@
 
 #include "base/Fields.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/util/Vector3Net.h"
+#include "common/terra/positions/Vector3Net.h"
 
 namespace Trelvane::Common
 {

@@ -8,7 +8,7 @@
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/PartyUserResult.h"
 #include "common/protocol/results/UserListResult.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

@@ -17,7 +17,7 @@
 #include "common/quests/dayliks/DaylikStata.h"
 #include "common/quests/dayliks/DaylikTypeData.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Common

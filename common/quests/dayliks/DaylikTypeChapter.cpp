@@ -13,7 +13,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikTypeData.h"
 #include "common/terra/buildings/EBuilding.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

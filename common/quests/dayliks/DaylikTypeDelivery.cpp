@@ -5,8 +5,8 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -7,9 +7,9 @@
 #include "common/terra/LeagueWorth.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

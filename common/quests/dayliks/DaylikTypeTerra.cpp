@@ -13,11 +13,11 @@
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
-#include "common/util/MapPos.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/quests/dayliks/DaylikType.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Common
 {

@@ -18,9 +18,9 @@
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/terra/positions/MapPos.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
-#include "common/util/MapPos.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Common

@@ -17,7 +17,7 @@
 #include "common/quests/persons/CharacterDao.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/ESocMapBuilding.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/EOrderType.h"

@@ -12,7 +12,7 @@
 #include "common/player/goods/ECurrency.h"
 #include "common/quests/dialogs/DialogList.h"
 #include "common/quests/dialogs/DialogParamParser.h"
-#include "common/social/ESocMapBuilding.h"
+#include "common/social/map/ESocMapBuilding.h"
 #include "common/terra/holding/EOrderType.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"

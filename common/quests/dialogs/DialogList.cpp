@@ -6,12 +6,12 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include "common/texts/FileResource.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
-#include "common/util/FileResource.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

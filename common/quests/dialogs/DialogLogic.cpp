@@ -9,9 +9,9 @@
 #include "common/quests/dialogs/DialogList.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 
 // How a conversation runs. Conditions, effects and texts have files of their own.
 namespace Trelvane::Common

@@ -13,8 +13,8 @@
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
-#include "common/util/TextResource.h"
 
 // Dialogs seen by those who write them: what a line needs, does and says, and what is wrong with it.
 namespace Trelvane::Common

@@ -14,9 +14,9 @@
 #include "common/quests/persons/QuestProfile.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/FixedTexts.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 // Texts of dialogs as the player reads them.
 namespace Trelvane::Common

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include "common/texts/TextTables.h"
 #include "common/util/CLog.h"
-#include "common/util/TextTables.h"
 
 namespace Trelvane::Common
 {

@@ -3,7 +3,7 @@
 #include <array>
 #include <stdexcept>
 
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 

@@ -4,11 +4,11 @@
 
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
-#include "common/social/SocialMapBiomData.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/map/SocialMapBiomData.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common

@@ -6,7 +6,7 @@
 #include "base/Result.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/social/EBiom.h"
+#include "common/social/map/EBiom.h"
 
 namespace Trelvane::Common
 {

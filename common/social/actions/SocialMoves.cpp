@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "common/player/Player.h"
-#include "common/social/BiomInfo.h"
 #include "common/social/SocMapTest.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapCommand.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/social/map/BiomInfo.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/social/requests/SocialMapCommand.h"
 #include "common/terra/EMob.h"
 
 namespace Trelvane::Common::SocialMoves

@@ -9,12 +9,12 @@
 #include "common/player/bonuses/BonusType.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
-#include "common/social/RewardCommand.h"
 #include "common/social/SocialExchange.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPack.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/social/requests/RewardCommand.h"
 
 namespace Trelvane::Common::SocialTrade
 {

@@ -13,12 +13,12 @@
 #include "common/player/goods/ECurrency.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/positions/IPosition.h"
+#include "common/terra/positions/PositionExt.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/FixedTexts.h"
-#include "common/util/IPosition.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/PositionExt.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
 {

@@ -6,8 +6,8 @@
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
 #include "common/terra/buildings/EBuilding.h"
-#include "common/util/MapPos.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Common
 {

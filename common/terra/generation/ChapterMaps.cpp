@@ -2,7 +2,7 @@
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/generation/MapGenerator.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 
 // The land of the story's chapters. The same pieces stand in their templates (assets/Prefabs/Terras/Chapter): a test
 // compares the two.

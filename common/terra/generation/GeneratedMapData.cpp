@@ -1,6 +1,6 @@
 #include "common/terra/generation/GeneratedMapData.h"
 
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 
 namespace Trelvane::Common
 {

@@ -9,10 +9,10 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/generation/ObryvGenerator.h"
 #include "common/terra/generation/TunnelGenerator.h"
+#include "common/terra/positions/PositionExt.h"
+#include "common/texts/FileResource.h"
 #include "common/util/CLog.h"
-#include "common/util/FileResource.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/PositionExt.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

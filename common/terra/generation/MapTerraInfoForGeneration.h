@@ -9,7 +9,7 @@
 #include "base/Ref.h"
 #include "common/terra/ETerraType.h"
 #include "common/terra/TerrainDataConnector.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Common
 {

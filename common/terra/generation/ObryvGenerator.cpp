@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -12,9 +12,9 @@
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/progress/LeagueData.h"
+#include "common/texts/TextResource.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

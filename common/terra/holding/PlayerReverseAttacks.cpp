@@ -12,10 +12,10 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/positions/PositionExt.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/PositionExt.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/Util.h"
 

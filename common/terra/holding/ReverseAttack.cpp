@@ -10,10 +10,10 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/FixedTexts.h"
+#include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
-#include "common/util/FixedTexts.h"
-#include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -7,7 +7,7 @@
 #include "base/Ref.h"
 #include "common/terra/buildings/EBuilding.h"
 #include "common/terra/holding/EReverseAttack.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 
 namespace Trelvane::Common
 {

@@ -13,8 +13,8 @@
 #include "common/terra/holding/PlayerResearches.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/terra/holding/PlayerSlots.h"
+#include "common/terra/positions/TerraPos.h"
 #include "common/util/Count.h"
-#include "common/util/TerraPos.h"
 
 namespace Trelvane::Common
 {

@@ -6,7 +6,7 @@
 #include "client/ClientFixture.h"
 #include "client/core/start/DataLoader.h"
 #include "common/craft/BaseQuestReciept.h"
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 
 namespace Trelvane::Client
 {

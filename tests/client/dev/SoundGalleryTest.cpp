@@ -7,8 +7,8 @@
 #include <gtest/gtest.h>
 
 #include "TemporaryFolder.h"
-#include "common/util/FileResource.h"
-#include "common/util/TextLocalExt.h"
+#include "common/texts/FileResource.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/files/Files.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Button.h"

@@ -6,7 +6,7 @@
 #include "client/lobby/LobbyController.h"
 #include "client/ui/UIController.h"
 #include "common/player/heroes/Character.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Templates.h"

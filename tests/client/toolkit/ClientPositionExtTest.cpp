@@ -1,8 +1,8 @@
 #include "client/toolkit/ClientPositionExt.h"
 
 #include "common/terra/buildings/Building.h"
-#include "common/util/MapPos.h"
-#include "common/util/TerraPos.h"
+#include "common/terra/positions/MapPos.h"
+#include "common/terra/positions/TerraPos.h"
 
 namespace Trelvane::Client
 {

@@ -8,7 +8,7 @@
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/craft/CraftData.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 
 // The recipes and puzzles of the game, as they are delivered.
 namespace Trelvane::Common

@@ -3,7 +3,7 @@
 #include "common/craft/BaseCustomReciept.h"
 #include "common/equipment/Dressing.h"
 #include "common/equipment/EquipmentFactory.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Common
 {

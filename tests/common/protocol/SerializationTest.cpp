@@ -5,7 +5,7 @@
 #include "base/Random.h"
 #include "common/player/IEntity.h"
 #include "common/protocol/JsonTreeSize.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Common
 {

@@ -13,10 +13,10 @@
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/FileResource.h"
+#include "common/texts/InfoTexts.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/CLog.h"
-#include "common/util/FileResource.h"
-#include "common/util/InfoTexts.h"
-#include "common/util/TextLocalExt.h"
 
 // The dialogs and lines of the game, as they are delivered.
 namespace Trelvane::Common

@@ -18,8 +18,8 @@
 #include "common/terra/EMob.h"
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/buildings/EBuilding.h"
-#include "common/util/CustomDisplayAttribute.h"
-#include "common/util/TextGetters.h"
+#include "common/texts/CustomDisplayAttribute.h"
+#include "common/texts/TextGetters.h"
 
 namespace Trelvane::Common
 {

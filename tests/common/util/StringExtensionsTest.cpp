@@ -6,7 +6,7 @@
 #include "common/player/PlayerAccount.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/protocol/people/Friend.h"
-#include "common/util/MapPos.h"
+#include "common/terra/positions/MapPos.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

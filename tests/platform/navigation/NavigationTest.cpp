@@ -6,7 +6,7 @@
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/NavObstacle.h"
 #include "platform/time/FrameLoop.h"
-#include "platform/world/MeshShape.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

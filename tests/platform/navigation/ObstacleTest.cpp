@@ -4,7 +4,7 @@
 #include "platform/navigation/NavObstacle.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/time/FrameLoop.h"
-#include "platform/world/MeshShape.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

@@ -7,8 +7,8 @@
 #include "platform/physics/MeshCollider.h"
 #include "platform/physics/Physics.h"
 #include "platform/scenes/Templates.h"
-#include "platform/world/LineRenderer.h"
 #include "platform/world/TestWorld.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Platform
 {

@@ -2,11 +2,11 @@
 
 #include "platform/interface/Canvas.h"
 #include "platform/maths/Maths.h"
-#include "platform/world/Decal.h"
-#include "platform/world/Lightning.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/Trail.h"
+#include "platform/world/effects/Decal.h"
+#include "platform/world/effects/Lightning.h"
+#include "platform/world/effects/LineRenderer.h"
+#include "platform/world/effects/ParticleSystem.h"
+#include "platform/world/effects/Trail.h"
 
 namespace Trelvane::Platform
 {

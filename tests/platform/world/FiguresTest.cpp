@@ -1,10 +1,10 @@
 #include "TestWorld.h"
 
 #include "platform/scenes/Templates.h"
-#include "platform/world/CameraEffects.h"
-#include "platform/world/Decal.h"
-#include "platform/world/Outline.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/Decal.h"
+#include "platform/world/effects/ParticleSystem.h"
+#include "platform/world/passes/CameraEffects.h"
+#include "platform/world/passes/Outline.h"
 
 namespace Trelvane::Platform
 {

@@ -11,9 +11,9 @@
 #include "platform/world/Camera.h"
 #include "platform/world/Light.h"
 #include "platform/world/MeshRenderer.h"
-#include "platform/world/MeshShape.h"
 #include "platform/world/Surroundings.h"
 #include "platform/world/World.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Platform
 {

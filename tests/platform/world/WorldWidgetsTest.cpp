@@ -5,11 +5,11 @@
 #include "platform/interface/Image.h"
 #include "platform/world/CameraView.h"
 #include "platform/world/MaterialCover.h"
-#include "platform/world/MeshTools.h"
 #include "platform/world/SpriteRenderer.h"
 #include "platform/world/WorldPlace.h"
 #include "platform/world/WorldShaders.h"
 #include "platform/world/WorldText.h"
+#include "platform/world/meshes/MeshTools.h"
 
 namespace Trelvane::Platform
 {

@@ -17,7 +17,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

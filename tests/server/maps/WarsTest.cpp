@@ -3,9 +3,9 @@
 #include "common/protocol/people/SocialInvite.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/goals/PlayerTargets.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/terra/Location.h"
 #include "server/ServerTest.h"
 

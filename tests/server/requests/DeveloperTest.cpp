@@ -4,12 +4,12 @@
 #include "common/operations/Operation.h"
 #include "common/protocol/requests/TemplateRequest.h"
 #include "common/protocol/results/Templates.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
-#include "common/social/SocialMapRequest.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/social/requests/SocialMapRequest.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingTemplate.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

@@ -7,7 +7,7 @@
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/UserListResult.h"
-#include "common/social/GiftCommand.h"
+#include "common/social/requests/GiftCommand.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

@@ -12,7 +12,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
-#include "platform/world/Trail.h"
+#include "platform/world/effects/Trail.h"
 
 namespace Trelvane::Client
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client

@@ -7,7 +7,7 @@
 #include "client/battle/units/Person.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "platform/physics/Collider.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/battle/turrets/StBase.h"
-#include "common/util/FrameSkiper.h"
+#include "common/timers/FrameSkiper.h"
 
 namespace Trelvane::Client
 {

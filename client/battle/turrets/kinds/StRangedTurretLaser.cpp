@@ -6,7 +6,7 @@
 #include "client/battle/units/Person.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "platform/sound/SoundSource.h"
-#include "platform/world/LineRenderer.h"
+#include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
 {

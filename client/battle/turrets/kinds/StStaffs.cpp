@@ -9,7 +9,7 @@
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/toolkit/looks/PrefabExt.h"
-#include "platform/world/Lightning.h"
+#include "platform/world/effects/Lightning.h"
 
 namespace Trelvane::Client
 {

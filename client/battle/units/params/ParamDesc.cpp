@@ -1,7 +1,7 @@
 #include "client/battle/units/params/ParamDesc.h"
 
 #include "common/equipment/weapons/Font.h"
-#include "common/util/InfoTexts.h"
+#include "common/texts/InfoTexts.h"
 
 namespace Trelvane::Client
 {

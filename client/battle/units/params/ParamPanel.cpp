@@ -4,8 +4,8 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/params/ParamDesc.h"
 #include "common/equipment/weapons/Font.h"
+#include "common/texts/InfoTexts.h"
 #include "common/util/EnumsExtensions.h"
-#include "common/util/InfoTexts.h"
 
 namespace Trelvane::Client
 {

@@ -9,7 +9,7 @@
 #include "client/ui/LocalText.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/Player.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

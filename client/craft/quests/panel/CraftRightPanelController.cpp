@@ -12,7 +12,7 @@
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseReciept.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -6,7 +6,7 @@
 #include "client/craft/quests/QuestScene.h"
 #include "client/craft/quests/panel/CraftQuestSmallTarget.h"
 #include "client/ui/LocalText.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -23,8 +23,8 @@
 #include "common/player/craft/PlayerCraft.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/OperationCode.h"
-#include "common/util/TextLocalExt.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextLocalExt.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

@@ -28,7 +28,7 @@
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {

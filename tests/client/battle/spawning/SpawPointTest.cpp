@@ -7,7 +7,7 @@
 #include "common/terra/TerrainDataDescription.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/world/MeshShape.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Client
 {

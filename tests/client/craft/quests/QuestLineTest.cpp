@@ -3,7 +3,7 @@
 #include "client/craft/quests/Solutions.h"
 #include "client/craft/rules/BoardFixture.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/FileResource.h"
+#include "common/texts/FileResource.h"
 
 // Every delivered quest and puzzle can be won without help. Solutions.txt has a line for each: its name and the turns.
 // After a change of a board, the disabled test looks for the lines that are missing or wrong, and prints them.

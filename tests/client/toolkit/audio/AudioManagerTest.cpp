@@ -8,7 +8,7 @@
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/audio/ButtonClickSound.h"
 #include "common/player/progress/ETutorialExpress.h"
-#include "common/util/TextTables.h"
+#include "common/texts/TextTables.h"
 #include "platform/interface/Button.h"
 #include "platform/sound/SoundOutput.h"
 

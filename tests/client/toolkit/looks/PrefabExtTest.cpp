@@ -21,7 +21,7 @@
 #include "platform/time/FrameLoop.h"
 #include "platform/world/Light.h"
 #include "platform/world/MeshRenderer.h"
-#include "platform/world/ParticleSystem.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

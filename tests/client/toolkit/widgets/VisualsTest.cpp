@@ -11,9 +11,9 @@
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
 #include "platform/scenes/Templates.h"
-#include "platform/world/ParticleSystem.h"
 #include "platform/world/TestWorld.h"
 #include "platform/world/WorldShaders.h"
+#include "platform/world/effects/ParticleSystem.h"
 
 namespace Trelvane::Client
 {

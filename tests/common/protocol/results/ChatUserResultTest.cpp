@@ -4,7 +4,7 @@
 #include "common/player/Player.h"
 #include "common/player/progress/League.h"
 #include "common/protocol/results/PartyUserResult.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Common
 {

@@ -16,7 +16,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/holding/EOrderType.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/TextResource.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Common
 {

@@ -4,13 +4,13 @@
 
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
-#include "common/social/SocialMapBiomData.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapCommand.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
-#include "common/social/SocialMapSample.h"
+#include "common/social/map/SocialMapBiomData.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/social/map/SocialMapSample.h"
+#include "common/social/requests/SocialMapCommand.h"
 #include "common/terra/EMob.h"
 #include "common/terra/holding/TerraPlayer.h"
 

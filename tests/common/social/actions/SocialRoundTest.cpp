@@ -3,13 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "common/player/goods/AnyItem.h"
-#include "common/social/SocialMapBuildingBiom.h"
-#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
-#include "common/social/SocialMapSample.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/terra/ELocation.h"
 
 namespace Trelvane::Common

@@ -4,7 +4,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/generation/MapPicture.h"
-#include "common/util/PositionExt.h"
+#include "common/terra/positions/PositionExt.h"
 
 namespace Trelvane::Common
 {
