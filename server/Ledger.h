@@ -77,7 +77,8 @@ namespace Trelvane::Server
         Allowance Coins, Prizes;
         BattleCredit Battle;
         Allowance AllyExperience, AbilityUses, BossKills, Champions;
-        Allowance Beginnings;      // of maps that cost nothing
+        Allowance Beginnings;      // of maps
+        Allowance Places;          // that have paid him: each pays on every landing
         Allowance SilverBoxes;     // of land that he has cleared
         int BossChests = 0;        // that lie unopened on this map, where bosses fell
         ApostateCamp Camp;         // that he has cleared last
@@ -110,7 +111,7 @@ namespace Trelvane::Server
         Common::EStartMapBonus PlaceBonus{}; // the last of his start bonuses, when the place brings it
 
         FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
-               Champions, Beginnings, SilverBoxes, BossChests, Camp, LastCamp, Raised, NextStrike, Blocks,
+               Champions, Beginnings, Places, SilverBoxes, BossChests, Camp, LastCamp, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
                NextFlagBox, FlagGold, PlaceBonus)

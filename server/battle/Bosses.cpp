@@ -197,7 +197,8 @@ namespace Trelvane::Server
             return place.Parent == ELocation::None ? place : *LocationTypeData::Type(place.Parent);
         }
 
-        // What only a champion's chest brings: for the features of gear, and now and then a crystallite.
+        // What only a champion's chest brings: for the features of gear, and mostly a crystallite: the first always has
+        // one.
         void AddTreasures(Request& request, std::vector<AnyItem>& items)
         {
             constexpr int greatest = 4;
@@ -207,7 +208,7 @@ namespace Trelvane::Server
             const auto& chosen = request.ReadPlayer().Achivements;
             if (const int more = chosen.GetCount(EStartMapBonus::AdditionalFragment); more > 0)
                 items.emplace_back(ECurrency::SoulShard, more);
-            if (Util::Rand100() < chance)
+            if (request.Me().Ledger->PaysFirstTime("Crystallite") || Util::Rand100() < chance)
                 items.emplace_back(static_cast<EBonus>(ToNumber(EBonus::Crystals1) +
                                                        std::clamp(request.ReadHero().League, 0, greatest)),
                                    1);

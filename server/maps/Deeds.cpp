@@ -2,6 +2,7 @@
 
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/protocol/people/News.h"
@@ -230,10 +231,9 @@ namespace Trelvane::Server
         // Nobody plays so well that he is done before. His client may tell of deeds as fast as it likes.
         bool HasHeldOut(Request& request)
         {
-            constexpr int fewestDays = 3;
+            constexpr int threeDays = 3 * 540; // of his clock, whether he plays or not
 
-            return request.ReadTerra().IsChapter() ||
-                   request.Me().History.Read().GetCount(EHistory::DayReport, 0) >= fewestDays;
+            return request.ReadTerra().IsChapter() || request.ReadHolding().Counters.Begin <= Times::Now - threeDays;
         }
 
         // All targets of the location, though he may have to hold out yet.
@@ -278,8 +278,10 @@ namespace Trelvane::Server
         const auto points = PointsFor(request, deed, count);
         CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
-        if (deed == EDeed::Day)
-            TellTargets(request, true); // all may have been done but to hold out
+        if (const auto& targets = *request.ReadHolding().Targets;
+            !targets.IsTargetCompleted() && targets.GetProgress(request.ReadTerra().GetLocation()) > 0 &&
+            IsAllDone(request) && HasHeldOut(request))
+            TellTargets(request, true); // all was done but to hold out
         if (deed == EDeed::Citizen)
             Career::CountSurvivors(request, count);
         if (deed == EDeed::Kill && !request.ReadTerra().IsChapter())

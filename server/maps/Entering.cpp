@@ -41,7 +41,8 @@ namespace Trelvane::Server
     {
         // With these a newcomer can pay for his first flags.
         constexpr int StartGold = 2000, StartKeys = 3;
-        constexpr Allowance::Bounds FreeBeginnings{.InStore = 6, .RefillsIn = 3600};
+        constexpr Allowance::Bounds NewLands{.InStore = 6, .RefillsIn = 3600};
+        constexpr Allowance::Bounds PlacesOfADay{.InStore = 8, .RefillsIn = 86'400};
         constexpr int FirstOffer = 180; // seconds in which a newcomer looks round before the commander wants something
 
         // Seconds in which nobody brings him news.
@@ -165,8 +166,8 @@ namespace Trelvane::Server
             if (!command.StartBonuses.empty())
                 ChooseStartBonuses(request, command.StartBonuses);
             DropPlaceBonus(request);
-            // Each land brings drones and allies that can be sold.
-            if ((isNamed || isChapter) && !isDeveloper && request.Me().Ledger->Beginnings.Take(1, FreeBeginnings) == 0)
+            // Each land brings drones and allies that can be sold, for more than a life costs.
+            if (!isDeveloper && request.Me().Ledger->Beginnings.Take(1, NewLands) == 0)
                 return Failed("the next land is ready in some minutes");
             if (!isNamed)
             {
@@ -244,9 +245,18 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // A place pays some of its bonuses each time, and nobody wins so many in a day as a client may claim. Asked
+        // before its first payment.
+        bool MayPay(Request& request)
+        {
+            return request.ReadTerra().IsChapter() || request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
+        }
+
         // Before the map is left: that clears his days, and his rank with his goals.
         Outcome PayVictory(Request& request)
         {
+            if (request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
+                return Failed("nobody wins so many places in a day");
             auto& player = request.Player();
             auto& holding = request.Holding();
             auto& targets = *holding.Targets;
@@ -294,7 +304,10 @@ namespace Trelvane::Server
         Outcome TakeLocationBonus(Request& request)
         {
             auto& holding = request.Holding();
+            const bool isFirst = holding.Targets->TakedBonuses == 0;
             const auto bonuses = holding.Targets->TakeBonuses(request.Player(), holding);
+            if (isFirst && !bonuses.empty() && !MayPay(request))
+                return Failed("nobody wins so many places in a day");
             request.Send(EventCode::Targets, *holding.Targets);
             return Receive(request, bonuses, ECurrencySource::War);
         }
@@ -328,6 +341,7 @@ namespace Trelvane::Server
     {
         auto& player = request.Player();
         TakeOrdersAlong(request);
+        Quests::TakeGoals(request);
         Career::CountMap(request);
         player.Rating.EndLocation(*request.ReadHolding().Targets);
         for (const auto& hero : player.Characters)

@@ -11,6 +11,7 @@
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/protocol/requests/DaylikBonusCommand.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -513,6 +514,18 @@ namespace Trelvane::Server
                     other->State = EDaylikState::Started;
         }
 
+        // What he gets in any case, though there is no room for the box.
+        void GiveSurePrizes(Request& request, const Lootbox& box)
+        {
+            std::vector<AnyItem> sure;
+            for (const auto& prize : box.Items)
+                if (prize.Selected == EPrizeSelection::Blocked)
+                    sure.push_back(prize);
+            if (sure.empty() || !Receive(request, sure, ECurrencySource::Daylik).IsDone())
+                return;
+            request.Send(EventCode::Lootget, Lootget{.Items = sure});
+        }
+
         void Pay(Request& request, const Ref<Daylik>& quest)
         {
             if (quest->Duration == EDuration::Mission && !request.Me().Ledger->PaysFirstTime(NameOf(quest->Id)))
@@ -526,7 +539,10 @@ namespace Trelvane::Server
                 box->Giver = quest->Giver;
                 BattleBox::Fill(*box);
                 if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
+                {
                     request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Daylik);
+                    GiveSurePrizes(request, *box);
+                }
             }
             if (quest->Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest->Bonus, ERarety::Regular))
                 request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);

@@ -33,7 +33,7 @@ namespace Trelvane::Server
     {
         // ---- goals ----
 
-        Outcome TakeGoal(Request& request, ETask id)
+        Outcome PayGoal(Request& request, ETask id, bool canWait)
         {
             constexpr int points = 300; // award points of its box
 
@@ -46,12 +46,22 @@ namespace Trelvane::Server
             box->FarmedCP = points;
             BattleBox::Fill(*box);
             if (const auto given = GiveBox(request, box, EGerb::Goal); !given.IsDone())
-                return given; // the goal waits until there is room
+            {
+                if (canWait)
+                    return given; // until there is room
+                request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Loot);
+                SendCurrencies(request);
+            }
             const auto goal = request.Holding().Goals->Get(id);
             goal->State = EDaylikState::Taked;
             request.Send(EventCode::Goal, *goal);
             const auto pieces = Career::DrawPieces(request);
             return pieces.empty() ? Done : Receive(request, pieces, ECurrencySource::Loot);
+        }
+
+        Outcome TakeGoal(Request& request, ETask id)
+        {
+            return PayGoal(request, id, true);
         }
 
         // ---- the progress tree ----
@@ -229,6 +239,15 @@ namespace Trelvane::Server
                 return Denied("its quest is not done");
             return Quests::EndTask(request, id, status) ? Done : Failed("the hero has no such task");
         }
+    }
+
+    void Quests::TakeGoals(Request& request)
+    {
+        const auto goals = request.ReadHolding().Goals->Goals; // each that is paid changes
+        for (const auto& goal : goals)
+            if (goal->State == EDaylikState::Completed)
+                if (const auto paid = PayGoal(request, goal->Id, false); !paid.IsDone())
+                    return;
     }
 
     void Quests::AddWonTargets(Request& request)

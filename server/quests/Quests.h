@@ -41,7 +41,10 @@ namespace Trelvane::Server::Quests
     void EndTasks(Request& request, Common::ETaskStatus how);                  // all that are active
     void UpdateTasks(Request& request); // behind the story: the craft's quests that are due
 
-    void AddWonTargets(Request& request); // that his progress tree has opened (Progress.cpp)
+    // ---- goals and the progress tree (Progress.cpp) ----
+
+    void TakeGoals(Request& request);     // the rewards that he has not fetched, before the map is left
+    void AddWonTargets(Request& request); // that his progress tree has opened
 
     // ---- daily quests (Dayliks.cpp) ----
 

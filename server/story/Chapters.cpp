@@ -10,6 +10,7 @@
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/quests/Quests.h"
@@ -236,6 +237,8 @@ namespace Trelvane::Server
         player.Tutorial.TutorialStep = ETutorialStep::Finish;
         ForgetFirstTalk(request);
         Quests::EndTasks(request, ETaskStatus::Failed);
+        if (request.Me().Map->Exists())
+            TakeOrdersAlong(request);
         player.Locations->CurrentLocation = PlayerLocations().CurrentLocation;
         request.Me().Map->Replace(nullptr);
         request.By().IsInWorld = false;

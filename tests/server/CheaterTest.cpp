@@ -416,6 +416,15 @@ namespace Trelvane::Server
             EXPECT_EQ(Ask(eve, Code::GetDayReport), Ok);
         }
         EXPECT_TRUE(isWon());
+
+        int paid = 0;
+        for (int landing = 0; landing < 20; ++landing) // on each its bonuses are due again
+        {
+            Arrange(eve, [](Profile& profile) { profile.Map->Edit().Players[0]->Targets->TakedBonuses = 0; });
+            paid += Command(eve, EServerCommand::TakeLocationBonus) == Ok;
+        }
+        EXPECT_GT(paid, 0);
+        EXPECT_LT(paid, 10);
     }
 
     TEST_F(CheaterTest, WhatOneHasWonIsNotForTheNextOnTheSameConnection)

@@ -29,7 +29,7 @@
 // Whether every aim of a player is within reach, and after how long.
 //     TRELVANE_LIFE=league4   he plays on to the fourth league
 //     TRELVANE_LIFE=nocraft   he never sits down at the craft
-//     TRELVANE_LIFE_LUCK=3    he has another luck
+//     TRELVANE_LIFE_LUCK=2    he has another luck
 namespace Trelvane::Server
 {
     namespace
@@ -125,7 +125,7 @@ namespace Trelvane::Server
             void SetLuck() const
             {
                 const auto* luck = std::getenv("TRELVANE_LIFE_LUCK");
-                const auto seed = static_cast<uint32_t>(1000 * (luck ? std::atoi(luck) : 2) + days_);
+                const auto seed = static_cast<uint32_t>(1000 * (luck ? std::atoi(luck) : 1) + days_);
                 Util::Rnd.Seed(seed);
                 MathExtensions::Rnd.Seed(seed);
             }
