@@ -86,6 +86,7 @@ namespace Trelvane::Server
         std::vector<int> Raised;   // places of this map where a building stands again for gold
         int NextStrike = 0;        // global second from which his harvesters may strike again
         Allowance Blocks;          // that went without drones
+        Allowance Chests;          // of the land
         Allowance CraftExperience; // of puzzles
         Allowance CraftQuests;
         Allowance ForgeExperience; // of armours and weapons
@@ -114,7 +115,7 @@ namespace Trelvane::Server
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camp, LastCamp, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
-               NextFlagBox, FlagGold, PlaceBonus)
+               NextFlagBox, FlagGold, PlaceBonus, Chests)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

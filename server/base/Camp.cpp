@@ -9,6 +9,7 @@
 #include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
@@ -76,7 +77,6 @@ namespace Trelvane::Server
                                               static_cast<float>(numbers[0]), static_cast<float>(numbers[2])));
         }
 
-        // Where chests lie only the client knows, so it is the key that limits them.
         Outcome OpenChest(Request& request, const std::string& place)
         {
             if (!IsOnLand(request.ReadTerra(), place))
@@ -85,6 +85,8 @@ namespace Trelvane::Server
                 return Failed("it is open already");
             if (!Quests::WasOpened(request) && !request.Player().TryBuy(ECurrency::Keys, 1))
                 return TooDear;
+            if (!Claims::MayOpenChest(request))
+                return Denied("nobody finds so many");
             request.Cells().Map.BoxOpen(place);
             CountDeed(request, EDeed::OpenBox);
             return GiveChest(request);

@@ -22,6 +22,7 @@ namespace Trelvane::Server::Claims
         constexpr int ShortestBattle = 45; // seconds, with the way there
 
         constexpr Allowance::Bounds FreeBlocks{.InStore = 1000, .RefillsIn = 3600};
+        constexpr Allowance::Bounds MostChests{.InStore = 60, .RefillsIn = 7200};
 
         bool IsDeveloper(Request& request)
         {
@@ -98,5 +99,10 @@ namespace Trelvane::Server::Claims
     bool MayClear(Request& request)
     {
         return IsDeveloper(request) || Draw(request, "blocks cleared", request.Me().Ledger->Blocks, 1, FreeBlocks) == 1;
+    }
+
+    bool MayOpenChest(Request& request)
+    {
+        return IsDeveloper(request) || Draw(request, "chests", request.Me().Ledger->Chests, 1, MostChests) == 1;
     }
 }

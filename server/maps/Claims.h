@@ -24,6 +24,9 @@ namespace Trelvane::Server::Claims
     // A block that no drone has been paid for: capsules, blasts and citizens clear some.
     bool MayClear(Request& request);
 
+    // A chest of the land: where they lie only the client knows.
+    bool MayOpenChest(Request& request);
+
     // An enemy's death. It is the credit for the hero's experience, and for the prize of the battle.
     void NoteKill(Request& request, const Common::PersonKillRequest& kill);
 

@@ -435,4 +435,28 @@ namespace Trelvane::Server
         ASSERT_EQ(Command(*Ann, EServerCommand::Loyalist), Ok);
         EXPECT_EQ(Holding()->Counters.Loyalists, loyal + 1);
     }
+
+    // Her client names one place after the other.
+    TEST_F(BaseTest, NobodyFindsAChestAtEveryStep)
+    {
+        constexpr int keys = 200, onALand = 40, anHour = 3600;
+
+        const auto start = Holding()->StartPosition;
+        const auto open = [&](int height)
+        {
+            const auto place = std::to_string(start.x) + "," + std::to_string(height) + "," + std::to_string(start.z);
+            return Ask(*Ann, Code::OpenBox, {{ToNumber(Key::Id), place}});
+        };
+        Set(ECurrency::Keys, keys);
+        int opened = 0;
+        while (opened < keys && open(opened) == Ok)
+            ++opened;
+        EXPECT_GE(opened, onALand);
+        EXPECT_LT(opened, keys / 2);
+        const int left = Has(ECurrency::Keys);
+        EXPECT_NE(open(opened), Ok);
+        EXPECT_EQ(Has(ECurrency::Keys), left);
+        Pass(anHour);
+        EXPECT_EQ(open(opened), Ok);
+    }
 }
