@@ -92,7 +92,7 @@ namespace Trelvane::Server
         Allowance ForgeExperience; // of armours and weapons
         Allowance MeltCrystals;    // that the furnaces have paid
         CraftCredit Craft;
-        Allowance NewcomersMoney;  // for his lots: their buyers may be accounts made for that
+        Allowance NewcomersMoney;  // for his goods: their buyers may be accounts made for that
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
         bool HasStartGift = false; // that of his first map
         int TutorGifts = 0;        // a bit for each command that has paid

@@ -22,15 +22,6 @@ namespace Trelvane::Server
     {
         constexpr size_t MostFilters = 500;
 
-        // Accounts that are made to bring their first gold to one seller.
-        constexpr Allowance::Bounds NewcomersMoney{.InStore = 10'000, .RefillsIn = 86'400};
-        constexpr int DaysOfANewcomer = 36; // of the game: six hours
-
-        bool IsNewcomer(const Player& player)
-        {
-            return player.Results.TotalDays < DaysOfANewcomer;
-        }
-
         // A lot where it lies.
         struct Offer
         {
@@ -167,8 +158,7 @@ namespace Trelvane::Server
                 return Failed("this lot is not offered to the player");
             if (const auto refusal = Auction::CheckBuy(request.Me().GoodsParams(), *offer.Lot))
                 return Failed(refusal->Text);
-            if (IsNewcomer(request.ReadPlayer()) &&
-                offer.Seller->Ledger->NewcomersMoney.Take(offer.Lot->Price, NewcomersMoney) < offer.Lot->Price)
+            if (!MayBuyFrom(request, *offer.Seller, offer.Lot->Price))
                 return Denied("this seller has sold enough to newcomers today"); // the client says so
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
@@ -182,6 +172,15 @@ namespace Trelvane::Server
             }
             return Done;
         }
+    }
+
+    bool MayBuyFrom(Request& request, Profile& seller, int gold)
+    {
+        constexpr Allowance::Bounds mostOfNewcomers{.InStore = 10'000, .RefillsIn = 86'400};
+        constexpr int daysOfANewcomer = 36; // of the game: six hours
+
+        return request.ReadPlayer().Results.TotalDays >= daysOfANewcomer ||
+               seller.Ledger->NewcomersMoney.Take(gold, mostOfNewcomers) >= gold;
     }
 
     Outcome ReturnLot(Request& request, const Lots::Entry& due)

@@ -204,6 +204,9 @@ namespace Trelvane::Server
             const bool isForGold = command.Command == ESocialExchangeCommand::ExchangeGold;
             auto done = Act(request, [&](SocialActor& who)
                             { return SocialTrade::Take(who, *seller, *command.Exchange, isForGold); });
+            if (done.IsDone() && isForGold &&
+                !MayBuyFrom(request, *owner, SocialTrade::GoldPrice(*command.Exchange->To)))
+                return Denied("this player has sold enough to newcomers today");
             if (done.IsDone())
             {
                 SendGoods(request, *owner);

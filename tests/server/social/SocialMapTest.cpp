@@ -116,6 +116,38 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(bob), gold + 500);
     }
 
+    // Their accounts may be made to bring him their first gold.
+    TEST_F(SocialMapTest, NewcomersPayANeighbourOnlySoMuchGoldADay)
+    {
+        constexpr int dear = 200, aboutItsPrice = 5000, daysOfAnOldHand = 100;
+        using C = ESocialExchangeCommand;
+
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+        Arrange(ann,
+                [](Profile& profile) { profile.Player->Collections.AddCollection(ECollection::T1Ether, 9, true); });
+        Give(bob, ECurrency::Gold, 100'000);
+        Open(ann);
+        Change(Open(bob)->_id, [&](SocialMapInfo& stored)
+               { stored.GetSocmapPlayer(bobId)->Persons.front()->PositionInBiom = stored.MineOrLair.front()->_id; });
+        const auto sell = [&]
+        {
+            auto trade = Trade(C::Create, annId, ECollection::T1Ether, ECollection::T1Poison);
+            trade.Exchange->To->Count = dear;
+            EXPECT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
+            trade.Command = C::ExchangeGold;
+            return AskWith(bob, Code::ResourceExchange, trade);
+        };
+        const int before = Money(ann);
+        EXPECT_EQ(sell(), EErrorCode::Ok);
+        const int after = Money(ann);
+        EXPECT_GT(after, before + aboutItsPrice);
+        EXPECT_EQ(sell(), EErrorCode::OperationDenied);
+        EXPECT_EQ(Money(ann), after);
+        Arrange(bob, [](Profile& profile) { profile.Player->Results.TotalDays = daysOfAnOldHand; });
+        EXPECT_EQ(sell(), EErrorCode::Ok);
+    }
+
     // In the chat they find each other among the neighbours, without looking for a name.
     TEST_F(SocialMapTest, WhoLivesOnOneMapKnowsTheOthers)
     {
