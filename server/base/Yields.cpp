@@ -116,19 +116,20 @@ namespace Trelvane::Server
     {
         constexpr float broken = 0.05F;
         constexpr int drones = 1, allies = 2; // what it may hold
-        constexpr int gold = 1000, units = 10;
+        constexpr int units = 10;
+        const auto loot = storage.Melt == allies   ? AnyItem(EMob::Any, units)
+                          : storage.Melt == drones ? AnyItem(ECurrency::Drons, units)
+                                                   : AnyItem(ECurrency::Gold, 1000);
 
         const auto stored = request.Buildings().GetByCoordinates(storage);
         if (stored && stored->HP >= broken)
             return Failed("it is not broken");
-        if (!Claims::MayPickUp(request, gold))
+        if (!Claims::MayPickUp(request, loot))
             return Denied("nobody finds so many");
-        if (storage.Melt == allies)
-            GiveAllies(request, EMob::Any, units);
-        else if (storage.Melt == drones)
-            request.Player().AddMoney(ECurrency::Drons, units, ECurrencySource::Build);
+        if (loot.Type == EVictoryPrizeType::Mob)
+            GiveAllies(request, loot.GetMob(), loot.Count);
         else
-            request.Player().AddGold(gold, ECurrencySource::Build);
+            request.Player().AddMoney(loot.GetCurrency(), loot.Count, ECurrencySource::Build);
         SendCurrencies(request);
         if (stored)
         {

@@ -7,6 +7,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/Log.h"
 #include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
@@ -39,6 +40,20 @@ namespace Trelvane::Server::Claims
         {
             const int flag = LargestGoldClaim / request.ReadHolding().Counters.GetCombatPotential();
             return Draw(request, what, request.Me().Ledger->Gold, wanted, Battles(request, BattlesInStore + flag));
+        }
+
+        // Here and now; of other things 0.
+        int SellPrice(const TerraPlayer& holding, const AnyItem& item)
+        {
+            const int league = holding.Counters.League;
+            const auto& allies = holding.Allies.Allies;
+            if (item.Type == EVictoryPrizeType::Mob) // they join his first kind
+                return allies.empty() ? 0 : allies.front()->GetSellPrice(league) * item.Count;
+            if (item.Type != EVictoryPrizeType::Currency)
+                return 0;
+            const auto kind = item.GetCurrency() == ECurrency::Drons ? ECurrency::DronRed : item.GetCurrency();
+            return EnumsExtensions::IsDron(kind) ? holding.Drons.GetDronType(kind).GetSellPrice(league) * item.Count
+                                                 : 0;
         }
     }
 
@@ -89,6 +104,12 @@ namespace Trelvane::Server::Claims
         if (drawn < worth)
             request.Me().Ledger->Gold.Used -= drawn; // it is left for something that costs less
         return drawn >= worth;
+    }
+
+    bool MayPickUp(Request& request, const AnyItem& rare)
+    {
+        constexpr int leastWorth = 1000;
+        return MayPickUp(request, std::max(leastWorth, SellPrice(request.ReadHolding(), rare)));
     }
 
     int Prize(Request& request, int worth)

@@ -5,6 +5,7 @@
 
 namespace Trelvane::Common
 {
+    struct AnyItem;
     struct PersonKillRequest;
 }
 
@@ -20,6 +21,8 @@ namespace Trelvane::Server::Claims
 
     // Something found on the map, by its worth in gold: all of it or nothing.
     bool MayPickUp(Request& request, int worth);
+    // The same for a rare thing: drones and allies are worth what he can sell them for.
+    bool MayPickUp(Request& request, const Common::AnyItem& rare);
 
     // A block that no drone has been paid for: capsules, blasts and citizens clear some.
     bool MayClear(Request& request);

@@ -163,13 +163,15 @@ namespace Trelvane::Server
         // What is taken only once pays by its kind. A client may plant such things, so they count as finds.
         Outcome PayFind(Request& request, ETerraTrigger type)
         {
-            constexpr int nuggetGold = 70, rareWorth = 1000;
+            constexpr int nuggetGold = 70;
             const auto reward = type == ETerraTrigger::TerraGold  ? AnyItem(ECurrency::Gold, nuggetGold)
                                 : type == ETerraTrigger::Crystall ? AnyItem(ECurrency::Crystal, 1)
                                                                   : EnumsExtensions::GetReward(type);
             if (!reward)
                 return Done;
-            if (!Claims::MayPickUp(request, type == ETerraTrigger::TerraGold ? nuggetGold : rareWorth))
+            const bool isLeft = type == ETerraTrigger::TerraGold ? Claims::MayPickUp(request, nuggetGold)
+                                                                 : Claims::MayPickUp(request, *reward);
+            if (!isLeft)
                 return Failed("the land has no more to give now");
             return Receive(request, {*reward}, ECurrencySource::Trigger);
         }

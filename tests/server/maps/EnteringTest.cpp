@@ -244,6 +244,33 @@ namespace Trelvane::Server
         }
     }
 
+    // A client may plant them, and in the higher leagues drones sell for much.
+    TEST_F(EnteringTest, StoragesPayNoMoreThanTheBattlesOfTheLand)
+    {
+        constexpr int league = 5, planted = 80, inARow = 10, battles = 30;
+        constexpr auto red = ECurrency::DronRed;
+
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann, [](Profile& profile) { profile.Map->EditHolding().Counters.League = league; });
+        const auto start = StartOf(ann);
+        const int before = Money(ann, red);
+        for (int i = 0; i < planted; ++i)
+        {
+            TerraTrigger storage;
+            storage.Type = ETerraTrigger::Storage;
+            storage.P = start;
+            storage.P.x += i % inARow;
+            storage.P.z += i / inARow;
+            EXPECT_EQ(AskWith(ann, OperationCode::TriggerAdd, storage), EErrorCode::Ok);
+            AskWith(ann, OperationCode::TriggerTake, TakeTriggerCommand{ECollection::None, storage.P});
+        }
+        const auto holding = MapOf(ann)->Players.front();
+        const int found = Money(ann, red) - before;
+        EXPECT_GT(found, 0);
+        EXPECT_LT(found * holding->Drons.GetDronType(red).GetSellPrice(league),
+                  battles * holding->Counters.GetCombatPotential());
+    }
+
     TEST_F(EnteringTest, TheDaysReportCountsWhatHasComeSinceTheLast)
     {
         auto& ann = PlayOnMap("Ann");
