@@ -16,7 +16,7 @@ namespace Trelvane::Server::Claims
     Outcome Money(Request& request, Common::ECurrency currency, int count); // adds it; the caller tells
     Outcome Experience(Request& request, int count);                        // for a kill that is or will be reported
 
-    // Fights, forging and puzzles: there is time for one of them only, so he learns no more from all.
+    // Fights, forging, puzzles and small quests: there is time for one of them only, so he learns no more from all.
     void Learn(Request& request, int experience);
 
     // Something found on the map, by its worth in gold: all of it or nothing.

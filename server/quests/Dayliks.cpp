@@ -32,6 +32,7 @@
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
+#include "server/maps/Claims.h"
 #include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
@@ -369,12 +370,21 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Each is for a quest that he has done, and much of what quests ask for only his client sees.
+        bool MaySpendCharges(Request& request, int count)
+        {
+            constexpr Allowance::Bounds most{.InStore = 40, .RefillsIn = 9000};
+            return request.Me().Ledger->Charges.Take(count, most) == count;
+        }
+
         Outcome Hurry(Request& request, EMob giver)
         {
             auto& quests = *request.Holding().Dayliks;
             auto* person = quests.GetQuestPerson(giver);
             if (!person || quests.SpeedUps < 1 || person->NextQuest <= Times::Now)
                 return Failed("there is nothing to hurry, or nothing to do it with");
+            if (!MaySpendCharges(request, 1))
+                return Denied("nobody does so many quests");
             --quests.SpeedUps;
             person->NextQuest -= SecondsForCharge;
             SendAll(request);
@@ -388,6 +398,8 @@ namespace Trelvane::Server
             auto* person = quests.GetQuestPerson(EMob::GeneralArgus);
             if (!person || quests.SpeedUps < PlayerDayliks::MaxSpeedUps || person->NextQuest <= Times::Now)
                 return Failed("there is nothing to hurry, or nothing to do it with");
+            if (!MaySpendCharges(request, PlayerDayliks::MaxSpeedUps))
+                return Denied("nobody does so many quests");
             quests.SpeedUps = 0;
             person->NextQuest = Times::Now - 1;
             SendAll(request);
@@ -532,7 +544,11 @@ namespace Trelvane::Server
                 return MakeUpKeys(request, *quest);
             if (quest->Id == ETask::KillApostate)
                 NoteApostate(request, *quest);
-            GiveExperience(request, quest->GetXP(request.ReadHero(), request.ReadHolding()));
+            const int experience = quest->GetXP(request.ReadHero(), request.ReadHolding());
+            if (quest->IsMainOrTask())
+                GiveExperience(request, experience);
+            else
+                Claims::Learn(request, experience);
             if (quest->Loot)
             {
                 auto box = MakeRef<Lootbox>(*quest->Loot);

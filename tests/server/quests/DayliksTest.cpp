@@ -226,6 +226,48 @@ namespace Trelvane::Server
         EXPECT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);
     }
 
+    // Her client may call one quest after the other done.
+    TEST_F(DayliksTest, QuestsHurryTheCommanderAndTeachOnlySoMuch)
+    {
+        constexpr int tries = 20, ofALongEvening = 5, anHour = 3600;
+
+        auto& client = PlayOnMap("anna");
+        const auto hurry = [&]
+        {
+            ArrangeHolding(client,
+                           [](TerraPlayer& holding)
+                           {
+                               holding.Dayliks->SpeedUps = PlayerDayliks::MaxSpeedUps;
+                               holding.Dayliks->GetQuestPerson(EMob::GeneralArgus)->NextQuest = Times::After(anHour);
+                           });
+            return Command(client, EServerCommand::AutoSpeedUpDaylik) == EErrorCode::Ok;
+        };
+        int came = 0;
+        for (int i = 0; i < tries; ++i)
+            came += hurry();
+        EXPECT_GE(came, ofALongEvening);
+        EXPECT_LT(came, tries / 2);
+        Pass(anHour);
+        EXPECT_TRUE(hurry());
+
+        for (const auto duration : {EDuration::Short, EDuration::Long, EDuration::Task})
+        {
+            const auto knows = [&] { return ProfileOf(client).Characters[0]->GetTotalExperience(); };
+            const int hunt = AddHunt(client, duration, 1, EMob::FractionLegat);
+            Kill(client, 1);
+            const int before = knows();
+            Arrange(client,
+                    [](Profile& profile)
+                    {
+                        auto& learning = profile.Ledger->Learning; // all that fights and quests teach in some hours
+                        learning.Used = 1'000'000;
+                        learning.At = Times::After(anHour);
+                    });
+            ASSERT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+            EXPECT_EQ(knows() > before, duration == EDuration::Task) << "a story quest teaches in any case";
+        }
+    }
+
     TEST_F(DayliksTest, BonusesReplaceAQuestOrEndItEarly)
     {
         auto& client = PlayOnMap("anna");
