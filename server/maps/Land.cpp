@@ -4,10 +4,13 @@
 #include "common/player/Times.h"
 #include "common/player/goods/PlayerCollectionType.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/requests/TerraMusor.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/terra/LandRenewal.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraChanges.h"
@@ -164,20 +167,35 @@ namespace Trelvane::Server
         Outcome PayFind(Request& request, ETerraTrigger type)
         {
             constexpr int nuggetGold = 70;
-            const auto reward = type == ETerraTrigger::TerraGold  ? AnyItem(ECurrency::Gold, nuggetGold)
-                                : type == ETerraTrigger::Crystall ? AnyItem(ECurrency::Crystal, 1)
-                                                                  : EnumsExtensions::GetReward(type);
-            if (!reward)
+            const bool isNugget = type == ETerraTrigger::TerraGold;
+            if (!isNugget && type != ETerraTrigger::Crystall)
                 return Done;
-            const bool isLeft = type == ETerraTrigger::TerraGold ? Claims::MayPickUp(request, nuggetGold)
-                                                                 : Claims::MayPickUp(request, *reward);
-            if (!isLeft)
-                return Failed("the land has no more to give now");
-            return Receive(request, {*reward}, ECurrencySource::Trigger);
+            const auto find = isNugget ? AnyItem(ECurrency::Gold, nuggetGold) : AnyItem(ECurrency::Crystal, 1);
+            const bool isLeft = isNugget ? Claims::MayPickUp(request, nuggetGold) : Claims::MayPickUp(request, find);
+            return isLeft ? Receive(request, {find}, ECurrencySource::Trigger)
+                          : Failed("the land has no more to give now");
         }
 
-        // A storage stays, empty. Anything else is gone when it is taken without a collection, and grows again with
-        // one.
+        // It stays, empty. When the land has no more to give now it is full again at once, and he is told to come back.
+        Outcome OpenStorage(Request& request, TerraTrigger& storage)
+        {
+            const auto find = EnumsExtensions::GetReward(storage.Type);
+            if (!find || !Claims::MayPickUp(request, *find))
+            {
+                request.Send(EventCode::TerraTrigger, storage);
+                if (const auto* hero = request.Me().CurrentHero())
+                    request.Send(
+                        EventCode::Info,
+                        InfoMessage{hero->HeroType,
+                                    News::Text(hero->Name, "прежние находки ещё не разобраны, вернитесь сюда позже")});
+                return Done;
+            }
+            storage.Stage = ETriggerStage::Off;
+            CountDeed(request, EDeed::Storage, ToNumber(storage.Type));
+            return Receive(request, {*find}, ECurrencySource::Trigger);
+        }
+
+        // What is no storage is gone when it is taken without a collection, and grows again with one.
         Outcome TakeTrigger(Request& request, const TakeTriggerCommand& command)
         {
             if (command.FromGround)
@@ -188,20 +206,17 @@ namespace Trelvane::Server
                 return Collect(request, command.Collection); // a plant that was built over while a citizen carried it
             if (!trigger || trigger->Stage == ETriggerStage::Off)
                 return Failed("nothing grows there");
-            const bool isStorage = IsStorage(trigger->Type);
-            if (isStorage)
+            if (IsStorage(trigger->Type))
+                return OpenStorage(request, *trigger);
+            if (command.Collection == ECollection::None)
             {
-                trigger->Stage = ETriggerStage::Off;
-                CountDeed(request, EDeed::Storage, ToNumber(trigger->Type));
-            }
-            else if (command.Collection == ECollection::None)
                 cell->RemoveTrigger(trigger);
-            else if (trigger->SecondsToGrow() > Times::TerraTriggerInitSeconds)
+                return PayFind(request, trigger->Type);
+            }
+            if (trigger->SecondsToGrow() > Times::TerraTriggerInitSeconds)
                 return Failed("this is not ripe yet");
-            else
-                trigger->SetTimeTakedNow();
-            return isStorage || command.Collection == ECollection::None ? PayFind(request, trigger->Type)
-                                                                        : Collect(request, command.Collection);
+            trigger->SetTimeTakedNow();
+            return Collect(request, command.Collection);
         }
 
         // Only a trigger is named by its place; a block goes by a change of its cell.

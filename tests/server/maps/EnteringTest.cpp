@@ -8,6 +8,7 @@
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/quests/reports/DayReport.h"
@@ -254,16 +255,21 @@ namespace Trelvane::Server
         Arrange(ann, [](Profile& profile) { profile.Map->EditHolding().Counters.League = league; });
         const auto start = StartOf(ann);
         const int before = Money(ann, red);
+        TerraTrigger storage;
+        storage.Type = ETerraTrigger::Storage;
+        const auto take = [&] {
+            return AskWith(ann, OperationCode::TriggerTake, TakeTriggerCommand{ECollection::None, storage.P});
+        };
         for (int i = 0; i < planted; ++i)
         {
-            TerraTrigger storage;
-            storage.Type = ETerraTrigger::Storage;
             storage.P = start;
             storage.P.x += i % inARow;
             storage.P.z += i / inARow;
             EXPECT_EQ(AskWith(ann, OperationCode::TriggerAdd, storage), EErrorCode::Ok);
-            AskWith(ann, OperationCode::TriggerTake, TakeTriggerCommand{ECollection::None, storage.P});
+            EXPECT_EQ(take(), EErrorCode::Ok);
         }
+        EXPECT_EQ(take(), EErrorCode::Ok) << "it is still full";
+        EXPECT_FALSE(ann.Event<InfoMessage>(EventCode::Info).Message.empty()) << "and she is told to come back";
         const auto holding = MapOf(ann)->Players.front();
         const int found = Money(ann, red) - before;
         EXPECT_GT(found, 0);
