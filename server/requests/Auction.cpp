@@ -12,6 +12,7 @@
 #include "common/protocol/results/ListContainers.h"
 #include "server/Log.h"
 #include "server/RequestTable.h"
+#include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -160,6 +161,9 @@ namespace Trelvane::Server
                 return Failed(refusal->Text);
             if (!MayBuyFrom(request, *offer.Seller, offer.Lot->Price))
                 return Denied("this seller has sold enough to newcomers today"); // the client says so
+            // What has gone into a forged piece is known to its maker only.
+            if (const auto* gold = offer.Seller->Ledger.Read().Craft.Made.TryGet(offer.Lot->Entity->_id))
+                Craft::NoteCost(request, offer.Lot->Entity->_id, *gold);
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
             TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);

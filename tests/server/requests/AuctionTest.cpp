@@ -47,6 +47,8 @@ namespace Trelvane::Server
     {
         auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve");
         const auto lot = Offer(ann);
+        const int goneInto = 1234;
+        Arrange(ann, [&](Profile& profile) { profile.Ledger->Craft.Made[lot->Entity->_id] = goneInto; });
         EXPECT_TRUE(Search(ann).empty()) << "her own";
         EXPECT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
         Give(eve, ECurrency::Gold, lot->Price);
@@ -62,6 +64,12 @@ namespace Trelvane::Server
         EXPECT_EQ(Buy(bob, *lot), EErrorCode::OperationFailed);
         EXPECT_EQ(Money(bob), lot->Price);
         EXPECT_TRUE(InventoryOf(bob).HasItem(lot->Entity->_id));
+        Arrange(bob,
+                [&](Profile& profile)
+                {
+                    const auto* known = profile.Ledger->Craft.Made.TryGet(lot->Entity->_id);
+                    EXPECT_TRUE(known && *known == goneInto) << "he may take it apart for as much as she";
+                });
 
         Pass(600);
         EXPECT_TRUE(Search(eve).empty());
