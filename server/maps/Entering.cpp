@@ -234,6 +234,7 @@ namespace Trelvane::Server
             if (const auto place = FindSocialPlace(request, request.Me()))
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
             request.By().QuietUntil = Times::After(FirstLook);
+            request.By().IsChoosing = false; // the prizes that he left lying are in his store
             ContinueStory(request);
             Quests::UpdateTasks(request);
             Quests::DrawFirst(request);

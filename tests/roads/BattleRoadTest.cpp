@@ -41,6 +41,9 @@ namespace Trelvane::Roads
             player.Tap("#Take"); // the points that are not spent come as gold
             player.Await("the gold", [&] { return gold() > before; });
             player.AwaitGone("#Take");
+            player.Wait(2);
+            if (player.Sees("#Melt")) // a long pause between two waves ends a battle, which then has its own box
+                player.Tap("#Close");
         }
 
         // Whether he would have lived is the fairness test's question.
@@ -66,13 +69,7 @@ namespace Trelvane::Roads
                         EMoveState::ToClick);
                 return isOver;
             };
-            // A long pause between two waves ends a battle, which then has its own prize.
-            while (!isCleared())
-            {
-                AwaitLong(player, "the last enemy's death", 5, [&] { return isCleared() || IsPrizeShown(player); });
-                if (!isCleared())
-                    TakeThePrize(player);
-            }
+            AwaitLong(player, "the last enemy's death", 15, isCleared);
             SetAutopilot(false); // or he would go on to the next terra
             player.Look("Cleared");
         }

@@ -131,14 +131,6 @@ namespace Trelvane::Roads
                             unit->Teleport(Hero() + Vector3{7, 0, 0});
                         return chief->SpecAttackTimer > 0;
                     };
-                    // The prize for the one before him may come first, and hides the world.
-                    AwaitLong(player, "the attack of " + NameOf(kind), 2,
-                              [&] { return player.Sees("#Take") || attacks(); });
-                    if (player.Sees("#Take"))
-                    {
-                        player.Tap("#Take");
-                        player.AwaitGone("#Take");
-                    }
                     AwaitLong(player, "the attack of " + NameOf(kind), 2, attacks);
                     player.Look(NameOf(kind), 2);
                     HeroUnit().IsCanAttack = true;

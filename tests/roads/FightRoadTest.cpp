@@ -2,8 +2,14 @@
 
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/hits/RTSTarget.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/ui/UIObjects.h"
+#include "common/player/rewards/Lootbox.h"
 #include "platform/maths/Chance.h"
 #include "roads/BattleRoad.h"
+#include "server/Profile.h"
 
 namespace Trelvane::Roads
 {
@@ -22,21 +28,36 @@ namespace Trelvane::Roads
             unit.IsImmortal = true;
             return &unit;
         }
+
+        bool ArePrizesShown()
+        {
+            return UIObjects::IsActive<LootboxUIController>();
+        }
     }
 
     TEST_P(FightRoadTest, AHeroFightsWhatComesForHim)
     {
-        MakeHero(Calm);
+        const auto box = Lootbox::GetOpros();
+        box->NewId();
+        MakeHero(
+            [&box](auto& profile)
+            {
+                Calm(profile);
+                profile.Boxes->List = {box};
+            });
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [id = box->_id](ScriptedPlayer& player)
             {
                 AwaitLand(player);
                 FixTheDice();
+                ServerController::Game->SendOpenLootbox(id);
+                player.Await("the prizes", &ArePrizesShown);
                 PutHero(player, FieldCentre());
                 HeroUnit().IsImmortal = true;
                 const auto bug = Tough(EMob::BugWarrior, -3), shooter = Tough(EMob::BugShooter, -6);
                 player.Await("blows on both sides",
                              [&] { return bug->GetHealthCoef() < 1 && HeroUnit().GetHumanoidHealthAvgCoef() < 1; });
+                EXPECT_FALSE(ArePrizesShown()) << "he sees whom he fights";
                 player.Look("Blow", 0.2F);
 
                 HeroUnit().SetHealthCoef(1);
@@ -60,6 +81,9 @@ namespace Trelvane::Roads
                 AwaitLong(player, "both to die", 4,
                           [&] { return (!bug || bug->IsDead()) && (!shooter || shooter->IsDead()); });
                 player.Look("Dead");
+                SetAutopilot(false);
+                PutHero(player, Home());
+                AwaitLong(player, "the prizes again", 2, &ArePrizesShown);
             }));
     }
 

@@ -3,6 +3,7 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/ERespawn.h"
+#include "common/protocol/EServerCommand.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/RespawnResult.h"
@@ -81,6 +82,15 @@ namespace Trelvane::Server
         Dies(EMob::BossBaron, 100);
         Win(60);
         EXPECT_EQ(Win(40).FarmedCP, 0);
+        EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 2);
+    }
+
+    TEST_F(RewardsOfBattleTest, ABoxThatWasLeftLyingIsStoredAndHoldsUpNoOther)
+    {
+        Dies(EMob::BossBaron, 100);
+        Win(60);
+        EXPECT_EQ(Command(*Client, EServerCommand::GameStart), Ok); // he comes back from another screen
+        EXPECT_EQ(Win(40).FarmedCP, 40);
         EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 2);
     }
 

@@ -57,7 +57,7 @@ namespace Trelvane::Client
     {
         prize_ = prize;
         prevGold_ = prevBlack_ = 0;
-        hasExpanded_ = false;
+        hasExpanded_ = isTaken_ = false;
         StopRoutines();
         ResetHead();
         InitCoin(*CenterMan);
@@ -267,8 +267,32 @@ namespace Trelvane::Client
         GetComponent<WindowShowHideHelper>()->Hide(nullptr);
     }
 
+    void LootboxUIController::PutOff()
+    {
+        Ref<Lootbox> box;
+        if (!isTaken_)
+            std::swap(box, prize_);
+        if (box) // as he has left it
+        {
+            box->Items.clear();
+            for (const auto& card : Items)
+                if (card->GetObject().IsActiveSelf())
+                    box->Items.push_back(card->Prize);
+        }
+        Tweens::Kill(GetTransform());
+        SetActive(false);
+        if (box)
+            Dock::SetDelay(Ownerless, 0,
+                           [box]
+                           {
+                               if (UIPlayController::I)
+                                   UIPlayController::I->ShowVictory(box);
+                           });
+    }
+
     void LootboxUIController::OnCloseClick()
     {
+        isTaken_ = true;
         UIPlayController::I->CloseVictoryUI();
         Hide();
     }

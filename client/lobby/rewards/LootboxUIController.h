@@ -49,6 +49,7 @@ namespace Trelvane::Client
         void OnExpandButtonClick() override;
         void OnBlinkFinihed() override;
         void OnCloseClick();
+        void PutOff(); // something more urgent has come: he chooses after it
         void BuyAP();
         void StartCollectAnim();
         void ShowLootDelay();
@@ -72,5 +73,6 @@ namespace Trelvane::Client
         int prevGold_ = 0, prevBlack_ = 0; // what the counters showed last
         int artefacts_ = 0;                // that the player has left
         bool hasExpanded_ = false;
+        bool isTaken_ = false; // the window is on its way out
     };
 }

@@ -13,6 +13,7 @@
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LevelupController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -306,6 +307,8 @@ namespace Trelvane::Client
     {
         if (Coming && TaskMapQuestControllerSingle::IsDialogShown()) // what he closes is leaving already, for a dialog
             return;
+        if (UIObjects::IsActive<LootBoxesUIController>())
+            UIObjects::Lootboxes()->SetActive(false);
         const auto page = UIController::I->SubScreen();
         if (page == ESubScreen::OuterBuild)
         {

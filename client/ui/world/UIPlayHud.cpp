@@ -2,9 +2,12 @@
 
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/lobby/rewards/DefeatUIController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -18,6 +21,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/abilities/UsePanelController.h"
 #include "client/ui/floats/UIImages.h"
@@ -69,6 +73,37 @@ namespace Trelvane::Client
             bar.MicroMap->Resources->SetActive(Tutor::IsShowDrons(step));
             bar.MicroMap->DronProgress->SetActive(Tutor::IsShowDrons(step));
             bar.MicroMap->AllyProgress->SetActive(Tutor::IsShowAllies(step));
+        }
+
+        Ref<Lootbox> waitingPrizes; // until he can choose among them
+        RESETS(Map, waitingPrizes)
+
+        // Enemies do not wait while he does, and nothing else is to lie over the prizes.
+        bool CanChoosePrizes()
+        {
+            const auto isBaseAttacked = []
+            {
+                return ReverseAttackSystem::I && std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks,
+                                                                     [](const auto& attack) { return !!attack; });
+            };
+            const auto& hero = PlayerLinks::PlayerPerson;
+            return UIPlayController::I && UIController::I->IsNormalGame() &&
+                   !TaskMapQuestControllerSingle::IsDialogShown() && !PlayerLinks::IsBattle && !isBaseAttacked() &&
+                   !(hero && hero->IsDead());
+        }
+
+        // It stays open on the server meanwhile, and is among his stored boxes if he leaves the land.
+        void KeepUntilCalm(const Ref<Lootbox>& prizes)
+        {
+            if (std::exchange(waitingPrizes, prizes)) // only the last one is open there
+                return;
+            Dock::DoWhen(
+                Ownerless, [] { return !waitingPrizes || CanChoosePrizes(); },
+                []
+                {
+                    if (const auto box = std::exchange(waitingPrizes, nullptr))
+                        UIPlayController::I->ShowVictory(box);
+                });
         }
     }
 
@@ -171,11 +206,8 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowDefeat(EDefeat defeat)
     {
-        if (UIObjects::IsActive<LootboxUIController>()) // the prizes are taken first: two windows would lie in one
-        {
-            UIObjects::Lootbox()->StartCollectAnim();
-            UIObjects::Lootbox()->SetActive(false);
-        }
+        if (UIObjects::IsActive<LootboxUIController>()) // two windows would lie in one
+            UIObjects::Lootbox()->PutOff();
         const auto window = UIObjects::Defeat();
         window->Init(defeat);
         ShowWindow(ESubScreen::OuterDefeat, window->GetObject(), [window] { window->Show(); });
@@ -183,10 +215,10 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowVictory(const Ref<Lootbox>& prizes)
     {
-        if (TaskMapQuestControllerSingle::IsDialogShown()) // it would lie over the prizes
-            return Dock::DoWhen(
-                this, [] { return !TaskMapQuestControllerSingle::IsDialogShown(); },
-                [this, prizes] { ShowVictory(prizes); });
+        // One that he opens from the list is what he wants to see now.
+        if (!UIObjects::IsActive<LootBoxesUIController>() && !CanChoosePrizes())
+            return KeepUntilCalm(prizes);
+        waitingPrizes = nullptr;
         // A hint points at what the window hides, and the menu would lie over it.
         TutorialHelper::PutOff();
         if (CategoryButtonsGroup->IsActive())

@@ -7,6 +7,7 @@
 #include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/heroes/world/ArtBonusesController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/FogOfWar.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -80,6 +81,8 @@ namespace Trelvane::Client
     void UIPlayController::SetBattleMode()
     {
         TutorialHelper::PutOff(); // what they point at is hidden now
+        if (UIObjects::IsActive<LootboxUIController>())
+            UIObjects::Lootbox()->PutOff();
         CloseCurrentUI();
     }
 
