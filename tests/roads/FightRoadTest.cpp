@@ -6,6 +6,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/abilities/UsePanelController.h"
 #include "common/player/rewards/Lootbox.h"
 #include "platform/maths/Chance.h"
 #include "roads/BattleRoad.h"
@@ -50,6 +51,9 @@ namespace Trelvane::Roads
             {
                 AwaitLand(player);
                 FixTheDice();
+                const auto areAbilitiesShown = [] { return UsePanelController::I->Root->IsActive(); };
+                player.Await("the abilities", areAbilitiesShown);
+                AwaitLong(player, "the idle console to fold", 2, [&] { return !areAbilitiesShown(); });
                 ServerController::Game->SendOpenLootbox(id);
                 player.Await("the prizes", &ArePrizesShown);
                 PutHero(player, FieldCentre());
@@ -58,6 +62,7 @@ namespace Trelvane::Roads
                 player.Await("blows on both sides",
                              [&] { return bug->GetHealthCoef() < 1 && HeroUnit().GetHumanoidHealthAvgCoef() < 1; });
                 EXPECT_FALSE(ArePrizesShown()) << "he sees whom he fights";
+                player.Await("the abilities", areAbilitiesShown);
                 player.Look("Blow", 0.2F);
 
                 HeroUnit().SetHealthCoef(1);

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/battle/units/Person.h"
 #include "client/heroes/world/ArtBonusesController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
@@ -57,6 +58,17 @@ namespace Trelvane::Client
         CloserButton->OnClick.Add(this, &UsePanelController::CloseAnimate);
         AutoBonus->OnClick.Add(this, [this] { ExtraFuncBonus->IsActive() ? ClosePanelBonus() : OpenPanelBonus(); });
         ShowToggles();
+    }
+
+    // The abilities are for the fight. What the player has folded himself stays so.
+    void UsePanelController::OnEnable()
+    {
+        Listen(GameEvents::OnBattleStart,
+               [this]
+               {
+                   if (hasFoldedItself_)
+                       OpenAnimate();
+               });
     }
 
     void UsePanelController::ShowEnergies()
@@ -136,6 +148,7 @@ namespace Trelvane::Client
 
     void UsePanelController::OpenAnimate()
     {
+        hasFoldedItself_ = false;
         if (const auto& screen = UIPlayController::I; screen && screen->ArtBonuses)
             screen->ArtBonuses->Hide();
         PlayBracelet(false,
@@ -176,6 +189,7 @@ namespace Trelvane::Client
             else if (UIController::I->SubScreen() == ESubScreen::OuterBattle)
                 left = IdleSeconds;
         }
+        hasFoldedItself_ = true;
         CloseAnimate();
     }
 

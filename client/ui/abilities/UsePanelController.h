@@ -38,6 +38,7 @@ namespace Trelvane::Client
                    &UsePanelController::OnCylinderClick)
 
         void OnWake() override;
+        void OnEnable() override;
         void OnStart() override { OpenAnimate(); }
         void OnFrame() override { ShowEnergies(); }
 
@@ -70,6 +71,7 @@ namespace Trelvane::Client
         static void LeverEffect(Transform& lever, Image& progress);
 
         RoutineLink autoHide_;
+        bool hasFoldedItself_ = false;
         Tween lift_, shift_;
         bool isShow_ = true; // it is raised
         bool showsLevers_ = true;
