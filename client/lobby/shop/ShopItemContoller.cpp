@@ -17,6 +17,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Materials.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -116,6 +117,8 @@ namespace Trelvane::Client
             ShowCapsule(id);
         else if (const auto* pack = RunningPack(id))
             ShowPortion(*pack);
+        else if (const auto* daily = ShopResourceAdder::Adders().TryGet(id))
+            CountValue->Content += "\n" + LocalText::Get("ShopDaily", daily->Resource.Count);
         else if (id == EShopItem::StarterPack)
             ShowStarterPack();
     }
@@ -128,6 +131,8 @@ namespace Trelvane::Client
                         : Times::ToTimeStringHM(Times::GlobalSecondsFromNow(pack.Time)),
                   ECurrency::None);
         SelfButton->SetInteractable(isDue);
+        CountValue->Content =
+            LocalText::Get("ShopBought") + "\n" + LocalText::Get(isDue ? "ShopTakePortion" : "ShopNextPortion");
         if (isDue)
             blink_ = SceneComponentsExt::DoBlinkMin(BuyButtonValue->GetTransform(), 1, -1);
         else
