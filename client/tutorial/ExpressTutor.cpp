@@ -232,13 +232,19 @@ namespace Trelvane::Client
         Done(Tutor::Achiver, Game().OnUpdateDaylik, &ExpressTutor::OnMainTask);
     }
 
+    // The box of a victory is ready, too, but he has chosen from it before a hint finds a quiet moment. While all
+    // others are shut, there is nothing to lead him to.
     void ExpressTutor::OnLootboxes()
     {
         if (Me().LootboxesOpen < 1)
+        {
+            std::erase(TutorialHelper::NextHelps, EHelp::Loot);
             return;
+        }
         Queue(EHelp::Loot);
-        Game().OnUpdateLootboxes.Remove(this, &ExpressTutor::OnLootboxes);
-        GameEvents::OnLootboxShow.Add(this, &ExpressTutor::OnLootboxShow);
+        GameEvents::OnLootboxShow.Remove(this, &ExpressTutor::OnLootboxShow);
+        if (IsPending(Tutor::Loot))
+            GameEvents::OnLootboxShow.Add(this, &ExpressTutor::OnLootboxShow);
     }
 
     void ExpressTutor::OnLootboxShow()
