@@ -42,6 +42,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Interface.h"
 #include "platform/time/FrameLoop.h"
@@ -217,19 +218,24 @@ namespace Trelvane::Client
         TutorOk(Tutor::Daylik);
         co_await Seconds{1};
 
-        // The ghost of the next one stands there already.
         const auto isDone = [n = task->N]
         {
             const auto quest = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(n);
             return !quest || ServerComponentsExt::CanComplete(*quest);
         };
-        while (screen && IsShown(screen->BuildButtons) && !isDone())
+        const auto count = [kind] { return PlayerModel::I->GetBuildings(kind).size(); };
+        for (size_t built = 0; screen && !isDone();)
         {
-            const auto built = PlayerModel::I->GetBuildings(kind).size();
+            // The ghost of the next one stands there already, but that of a wall goes with it.
+            if (!IsShown(screen->BuildButtons))
+            {
+                if (!EnumsExtensions::IsWall(kind) || count() <= built) // he has had enough
+                    break;
+                CapsuleManager::I->SetNewCapsule(kind);
+            }
+            built = count();
             Circle(ObjectOf(screen->BuildButtons->OkBtn));
-            co_await Until{[=] {
-                return !screen || !IsShown(screen->BuildButtons) || PlayerModel::I->GetBuildings(kind).size() > built;
-            }};
+            co_await Until{[=] { return !screen || !IsShown(screen->BuildButtons) || count() > built || isDone(); }};
             co_await Seconds{1};
         }
         const auto backToLand = []
