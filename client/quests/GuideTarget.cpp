@@ -450,7 +450,7 @@ namespace Trelvane::Client
     {
         constexpr float flash = 1, buttonTime = 10;
 
-        if (!ActiveTaskTarget || !ActiveDaylik || !PlayerLinks::IsInVision(ActiveTaskTarget->Position()))
+        if (!ActiveTaskTarget || !ActiveDaylik || IsPaid() || !PlayerLinks::IsInVision(ActiveTaskTarget->Position()))
             return;
         const auto kind = ActiveDaylik->Id;
         if (kind != ETask::Destroy && kind != ETask::DisassembleLand && kind != ETask::DestroyTriggers)
