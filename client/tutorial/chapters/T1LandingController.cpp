@@ -110,20 +110,12 @@ namespace Trelvane::Client
     {
         constexpr float untilOffer = 3;
 
-        // He sees his hero first: until then the capsule hides him.
-        const auto isOut = []
-        {
-            constexpr float inside = 1.5F;
-
-            const auto landing = PlayerModel::I->Landing();
-            return !landing || !PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), inside);
-        };
-        const auto offer = []
-        {
-            if (IsNothingDone() && UIPlayController::I) // who comes back has decided already
-                UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
-        };
-        Dock::DoWhen(this, isOut, [this, offer] { Dock::SetDelay(this, untilOffer, offer); });
+        Dock::SetDelay(this, untilOffer,
+                       []
+                       {
+                           if (IsNothingDone() && UIPlayController::I) // who comes back has decided already
+                               UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
+                       });
         BoxController::OnTryOpen.Add(this, &T1LandingController::OnTryOpen);
         GameEvents::OnLootboxShow.Add(this, &T1LandingController::OnLootboxShow);
         if (DayControl::I)
