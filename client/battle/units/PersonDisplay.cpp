@@ -26,9 +26,11 @@ namespace Trelvane::Client
 
     void Person::Outline()
     {
-        // The hero and his enemies are found behind trees and tents, too.
-        GetObject().GetOrAddComponent<Silhouette>().Color =
-            IsMainPlayer || !PlayerLinks::IsFriendOf(*this) ? GetOutlineColor() : Color::Clear;
+        // The hero and his enemies are found behind trees, tents and his own buildings, too; a friend before them
+        // covers them.
+        const bool isFound = IsMainPlayer || !PlayerLinks::IsFriendOf(*this);
+        if (isFound || CurPersonRace != EPersonRace::Turret)
+            GetObject().GetOrAddComponent<Silhouette>().Color = isFound ? GetOutlineColor() : Color::Clear;
         const auto& options = PlayerOptions::I();
         if (!options.Outline && !options.OutlineBlack)
             return OutlineOff();
