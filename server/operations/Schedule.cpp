@@ -137,7 +137,7 @@ namespace Trelvane::Server
             schedule.UpdateOperations();
             const auto first = std::ranges::min_element(schedule.Operations, {}, &Operation::Start);
             if (first != schedule.Operations.end() && !(*first)->IsOpen())
-                (*first)->Start = Times::Now - 1;
+                (*first)->Start = Times::Now - 60; // also by a clock that is behind
         }
 
         Outcome AskForOperations(Request& request)

@@ -4,6 +4,7 @@
 #include "client/base/windows/BuildButtonsController.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -435,6 +436,7 @@ namespace Trelvane::Roads
                {
                    auto& targets = *profile.Map->EditHolding().Targets;
                    targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress - 1;
+                   profile.Map->EditHolding().Counters.Begin -= 3600; // he has held out
                },
                .Meet = [](auto&) { Command(EServerCommand::Win); }});
         Learn({.Name = "AutoRun",
@@ -471,6 +473,8 @@ namespace Trelvane::Roads
                        player.Wait(2);
                        Follow(player, {.Name = NameOf(help)});
                        UIPlayController::I->CloseCurrentUI();
+                       if (auto* chat = Shown<ChatController>()) // his card is a page of it
+                           chat->CloseButton->Click();
                        player.Wait(1);
                    }
                }});
