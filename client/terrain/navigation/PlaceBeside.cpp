@@ -12,7 +12,11 @@ namespace Trelvane::Client
     Vector3 PlaceBeside(Vector3 thing, float distance)
     {
         constexpr int sides = 8;
+        constexpr float onIt = 0.5F;
 
+        if (const auto place = Navigation::Nearest(thing, onIt);
+            place && Navigation::FindPath(PlayerLinks::PlayerPosition, *place).IsComplete)
+            return *place; // he picks it up there
         Vector3 best = thing;
         float shortest = std::numeric_limits<float>::infinity();
         for (int side = 0; side < sides; ++side)

@@ -4,7 +4,7 @@
 
 namespace Trelvane::Client
 {
-    // Where the hero can stand beside a thing, on the side that he reaches first. The other side of a boulder may lie
-    // beyond a ridge, with hostile land on the way around.
+    // Where the hero can stand on a thing, or beside it on the side that he reaches first. The other side of a boulder
+    // may lie beyond a ridge, with hostile land on the way around.
     Vector3 PlaceBeside(Vector3 thing, float distance);
 }
