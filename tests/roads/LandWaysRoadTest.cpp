@@ -299,6 +299,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 PutHero(player, FieldCentre());
+                PlayerLinks::PlayerPerson->IsImmortal = true; // a pool that hurts may lie there
                 const auto columns = Field().GetDestroyes(ETerraObject::Column);
                 const auto tall = std::ranges::find_if(columns, [](const auto* column)
                                                        { return column->Name().find("2000") != std::string::npos; });
