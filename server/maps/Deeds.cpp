@@ -242,6 +242,13 @@ namespace Trelvane::Server
             return request.ReadHolding().Targets->IsTargetCompleted(request.ReadTerra().GetLocation());
         }
 
+        bool IsDue(Request& request)
+        {
+            const auto& targets = *request.ReadHolding().Targets;
+            return !targets.IsTargetCompleted() && targets.GetProgress(request.ReadTerra().GetLocation()) > 0 &&
+                   IsAllDone(request);
+        }
+
         // Also when the location is won with what has been counted.
         void TellTargets(Request& request, bool wasAllDone)
         {
@@ -278,9 +285,7 @@ namespace Trelvane::Server
         const auto points = PointsFor(request, deed, count);
         CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
-        if (const auto& targets = *request.ReadHolding().Targets;
-            !targets.IsTargetCompleted() && targets.GetProgress(request.ReadTerra().GetLocation()) > 0 &&
-            IsAllDone(request) && HasHeldOut(request))
+        if (request.Me().Map->Exists() && IsDue(request) && HasHeldOut(request))
             TellTargets(request, true); // all was done but to hold out
         if (deed == EDeed::Citizen)
             Career::CountSurvivors(request, count);
