@@ -62,7 +62,7 @@ namespace Trelvane::Server
         Common::BaseTerra& Cells() { return Me().Map->EditCells(); } // all but buildings and holding
         Common::BaseBuildings& Buildings() { return Me().Map->EditBuildings(); }
         Common::TerraPlayer& Holding() { return Me().Map->EditHolding(); }
-        const Common::BaseTerra& ReadTerra() { return *Me().Map->Peek(); }
+        const Common::BaseTerra& ReadTerra() { return Me().Map->Read(); }
         const Common::TerraPlayer& ReadHolding() { return Me().Map->ReadHolding(); }
 
         World& In() { return world_; }

@@ -33,15 +33,21 @@ namespace Trelvane::Server
         return map_;
     }
 
+    const BaseTerra& StoredMap::Read()
+    {
+        if (!Peek())
+            throw std::logic_error("the player is on no map");
+        return *map_;
+    }
+
     const TerraPlayer& StoredMap::ReadHolding()
     {
-        return *Peek()->Players.front();
+        return *Read().Players.front();
     }
 
     BaseTerra& StoredMap::Marked(ERow row)
     {
-        if (!Peek())
-            throw std::logic_error("the player is on no map");
+        Read();
         Mark(row);
         return *map_;
     }

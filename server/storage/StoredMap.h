@@ -16,6 +16,7 @@ namespace Trelvane::Server
 
         // For looking.
         const Ref<Common::BaseTerra>& Peek(); // none without a map
+        const Common::BaseTerra& Read();      // both throw without one: that request fails, and nobody else's
         const Common::TerraPlayer& ReadHolding();
 
         // For writing; only with a map.
