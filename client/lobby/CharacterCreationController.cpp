@@ -12,6 +12,7 @@
 #include "client/heroes/growth/ChangeLeagueController.h"
 #include "client/lobby/AchivementListController.h"
 #include "client/lobby/HeroDeleteController.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/lobby/ModelChanger.h"
 #include "client/lobby/PlayButtonController.h"
 #include "client/toolkit/LockExt.h"
@@ -89,6 +90,11 @@ namespace Trelvane::Client
         ModelRenderImage->Source = stage_->GetComponentBelow<Camera>();
         ModelRenderImage->GetObject().GetOrAddComponent<PointerTrigger>().Down.Add(this, [this](const auto&)
                                                                                    { Run(RotateModel()); });
+
+        for (const auto& locker : {SomethinkLocker, InfoLocker, CreateCharacterLocker})
+            if (locker)
+                locker->GetOrAddComponent<PointerTrigger>().Click.Add(this, [](const auto&)
+                                                                      { LobbyMessages::Tell("AfterTutorial"); });
 
         auto& model = *PlayerModel::I;
         model.OnUpdateCharacterList.Add(this, &Screen::OnUpdateCharacterList);
@@ -239,6 +245,9 @@ namespace Trelvane::Client
         Client::Show(AchivementsPanel, view == Achivements);
         Client::Show(UpdatesPanel, view == Updates);
         Client::Show(HeroDeletePanel, view == DeleteHero);
+        for (const auto& locker : {InfoLocker, SomethinkLocker}) // of buttons that lead away from the new hero
+            if (locker)
+                locker->Parent()->SetActive(!IsCreating());
         Client::Show(NameHint, IsCreating());
         NewheroName->SetInteractable(IsCreating());
         if (!IsCreating())

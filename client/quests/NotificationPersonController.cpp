@@ -2,7 +2,9 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/heroes/menu/InnerUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/audio/AudioCollection.h"
@@ -37,6 +39,8 @@ namespace Trelvane::Client
     void NotificationPersonController::OnDisable()
     {
         std::erase(TutorialHelper::OpenedHelps, &GetObject());
+        if (const auto desk = std::exchange(desk_, nullptr))
+            desk->TakeDeskBack();
     }
 
     void NotificationPersonController::ShowNotification(ETutorialExpress s, bool inUi, EMob from)
@@ -94,19 +98,34 @@ namespace Trelvane::Client
         return NotifQueue.empty();
     }
 
-    // Pages have their titles and tabs where he speaks in the world: there he stands at the lower edge.
+    // Pages have their titles and tabs where he speaks in the world: there he stands at the lower edge, and in the
+    // hero's menu at the advisor's desk.
     void NotificationPersonController::TakePlace()
     {
-        constexpr float fromLowerEdge = 24;
+        constexpr float fromEdge = 24, belowTabs = -152, border = 24;
         constexpr Vector2 wide{100, -194}, upright{0, -494}; // below the displays
+        constexpr Vector2 usual{960, 210}, mostOfDesk{1300, 148};
 
         const bool isOnPage = current_.InUI && !UIController::IsInGame();
-        const float edge = isOnPage ? 0 : 1;
+        desk_ = isOnPage && InnerUIController::I && InnerUIController::I->IsActive()
+                    ? InnerUIController::I->Helper.Get()
+                    : nullptr;
+        const auto screen = Interface::Current().Size();
+        const bool isWide = screen.X > screen.Y;
+        const bool isOverTalk = isWide && TaskMapQuestControllerSingle::IsDialogShown(); // which lies low there
+        const float edge = isOnPage && !desk_ && !isOverTalk ? 0 : 1;
         auto& place = *GetComponent<Rectangle>();
         place.SetAnchor({0.5F, edge});
         place.SetPivot({0.5F, edge});
-        const auto screen = Interface::Current().Size();
-        place.SetPosition(isOnPage ? Vector2{0, fromLowerEdge} : screen.X > screen.Y ? wide : upright);
+        if (desk_)
+        {
+            const float width = GetObject().Parent()->GetComponent<Rectangle>()->Width() - border * 2;
+            place.SetSize({std::min(width, mostOfDesk.X), mostOfDesk.Y});
+            place.SetPosition({0, belowTabs});
+            return desk_->LendDesk();
+        }
+        place.SetSize(usual);
+        place.SetPosition(isOnPage ? Vector2{0, isOverTalk ? -fromEdge : fromEdge} : isWide ? wide : upright);
     }
 
     void NotificationPersonController::Show(const Notif& n)

@@ -15,6 +15,7 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct HelperController;
     struct SimpleAnimator;
 
     // A line of the express tutorial.
@@ -61,5 +62,6 @@ namespace Trelvane::Client
         Routine Hide(float wait);
 
         Notif current_;
+        Link<HelperController> desk_; // at which he speaks in the hero's menu
     };
 }

@@ -244,7 +244,7 @@ namespace Trelvane::Client
     void TaskMapControllerBig::PlaceQuestPanel()
     {
         constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0}, ownCorner{650, 396, 0};
-        constexpr Vector2 fromUprightCorner{170, 60}; // of the panel, which fills the screen there
+        constexpr Vector2 fromUprightCorner{57, 60}; // of the panel, which fills the screen there
 
         const bool isUpright = IsUpright(), hasSteps = !isUpright && !TaskBrickList.empty();
         TotalMap->SetActive(hasSteps);

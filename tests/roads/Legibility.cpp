@@ -3,22 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Contrast.h"
+
 namespace Trelvane::Roads
 {
     using namespace Platform;
 
     namespace
     {
-        float LuminanceOf(const uint8_t* pixel)
-        {
-            const auto part = [&](int i)
-            {
-                const float value = static_cast<float>(pixel[i]) / 255;
-                return value <= 0.04045f ? value / 12.92f : std::pow((value + 0.055f) / 1.055f, 2.4f);
-            };
-            return 0.2126f * part(0) + 0.7152f * part(1) + 0.0722f * part(2);
-        }
-
         // Draws without some widgets. Each frame may destroy some of them.
         template <class T>
         Picture Without(const std::vector<Platform::Link<T>>& graphics, const std::function<Picture()>& draw)
@@ -88,8 +80,8 @@ namespace Trelvane::Roads
                 const uint8_t *one = &with.Pixels[at], *other = &without.Pixels[at];
                 if (std::abs(one[0] - other[0]) + std::abs(one[1] - other[1]) + std::abs(one[2] - other[2]) < 6)
                     continue;
-                const float light = LuminanceOf(one), ground = LuminanceOf(other);
-                ratios.push_back((std::max(light, ground) + 0.05f) / (std::min(light, ground) + 0.05f));
+                ratios.push_back(Trelvane::ContrastOf(Color::FromBytes(one[0], one[1], one[2]),
+                                                      Color::FromBytes(other[0], other[1], other[2])));
             }
         if (ratios.empty())
             return 0;

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/heroes/menu/SmallUiTyp.h"
 #include "client/ui/ScreenParts.h"
+#include "platform/interface/Mask.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/objects/Clone.h"
 
@@ -18,13 +19,15 @@ namespace Trelvane::Client
             UiTip->Init(Tip);
             UiTip->Parent = &GetTransform();
         }
+        const auto& part = *GetComponent<Rectangle>();
         const auto& layer = *root.GetComponent<Rectangle>();
         auto& label = *UiTip->GetComponent<Rectangle>();
-        auto place = layer.ToLocal(GetComponent<Rectangle>()->Corners()[3]) + Beside;
+        auto place = layer.ToLocal(part.Corners()[3]) + Beside;
         place.X = std::min(place.X, layer.Width() / 2 - label.Width());
-        place.Y = std::max(place.Y, label.Height() - layer.Height() / 2); // its part may be scrolled away
         label.SetPosition(place);
-        UiTip->SetActive(true);
+        const auto middle = (part.Corners()[0] + part.Corners()[2]) / 2;
+        const auto* mask = part.ActiveMask(); // of a list, in which it may be scrolled away
+        UiTip->SetActive(!mask || mask->GetComponent<Rectangle>()->Contains(middle));
         UiTip->Label->Color = Color::White;
     }
 

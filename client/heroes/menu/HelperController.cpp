@@ -44,6 +44,9 @@ namespace Trelvane::Client
     {
         if (currentHintKey_.empty())
             return; // no page has opened yet
+        isWaiting_ = isLent_;
+        if (isLent_)
+            return;
         ShowHelper(TextLocalExt::LoadTip(currentHintKey_), true);
         GameEvents::OnShowInfo(currentHintKey_);
     }
@@ -74,12 +77,37 @@ namespace Trelvane::Client
 
     void HelperController::HideHelper()
     {
+        isWaiting_ = false;
+        if (isLent_)
+            return;
         if (!GetObject().IsActiveSelf() && ViewsRoot->GetTransform().Scale().Y == 1)
             return;
         show_.Kill();
         HideTips();
         show_ = MakeRoom(0);
         SetActive(false);
+    }
+
+    void HelperController::LendDesk()
+    {
+        if (isLent_)
+            return;
+        const bool isSpeaking = GetObject().IsActiveSelf();
+        HideHelper();
+        show_.Kill();
+        show_ = MakeRoom(DeskRoom);
+        isLent_ = true;
+        isWaiting_ = isSpeaking;
+    }
+
+    void HelperController::TakeDeskBack()
+    {
+        if (!std::exchange(isLent_, false))
+            return;
+        if (std::exchange(isWaiting_, false))
+            return ShowHelper();
+        show_.Kill();
+        show_ = MakeRoom(0);
     }
 
     // The page shrinks towards its lower edge, so that all of it stays within reach.

@@ -31,6 +31,10 @@ namespace Trelvane::Client
         void ShowHelper(const Info& tip, bool animate);
         void HideHelper();
 
+        // The captain speaks at his desk: the page makes room for it, and the advisor waits until the captain is done.
+        void LendDesk();
+        void TakeDeskBack();
+
     private:
         void ShowTips();
         void HideTips();
@@ -40,6 +44,7 @@ namespace Trelvane::Client
 
         std::string currentHintKey_;
         float startDelay_ = 3; // before the first tip that comes by itself
+        bool isLent_ = false, isWaiting_ = false;
         Tween show_;
     };
 }

@@ -69,6 +69,9 @@ namespace Trelvane::Client
         MutualValue->Content = TextLocalExt::LoadInfoMultykill(prize->Multykill);
         BlackCoinValue->Content = BlackCoinValue2->Content = prize->GetBlackCoinsBonusText();
         GoldCoinValue->Content = GoldCoinValue2->Content = prize->GetGoldCoinsBonusText();
+        LeftCoin->SetActive(prize->BlackCoins > 0); // "0%" would tell nothing
+        RightCoin->SetActive(prize->GoldCoins > 0);
+        GoldCoinValue2->SetActive(prize->GoldCoins > 0);
         HelpText->Content = TextResource::ПотратьтеНаградныеОчкиНаПредметыИлиЗаберитеЗолотом;
         GetItText->Content = LocalText::Get("LootTake");
         ButtonsRoot->SetActive(false);

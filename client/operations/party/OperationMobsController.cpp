@@ -5,6 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/operations/OperationPartyMember.h"
+#include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
 {
@@ -15,7 +16,10 @@ namespace Trelvane::Client
         Mobs.ShowInExists(
             mobs, *MobsRoot,
             [](const auto& mob, InfoImageController& cell)
-            { cell.Show(ImageExt::GetSprite(mob->Id), std::to_string(mob->Count)); },
+            {
+                cell.Show(ImageExt::GetSpriteWhite(mob->Id), std::to_string(mob->Count));
+                cell.Image->Color = Theme::Current().ColorOf("Worse"); // as in the fight
+            },
             [hideOver](InfoImageController& cell)
             {
                 cell.SetActive(!hideOver);

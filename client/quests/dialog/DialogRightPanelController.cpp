@@ -62,26 +62,14 @@ namespace Trelvane::Client
         Show();
     }
 
-    // While it is empty, the conversation takes its place; on an upright screen, where it lies below the answers, the
-    // conversation ends with those.
+    // While it is empty, the conversation takes its place.
     void DialogRightPanelController::ShowFrame(bool show)
     {
-        constexpr float border = 60, talk = 798;
         constexpr float panel = 388, button = 94; // widths, with the gaps
 
-        if (UIPlayController::IsHorisontal)
-        {
-            Frame->SetEnabled(show);
-            if (Column)
-                Column->SetUpperRight({show ? -panel : -button, Column->UpperRight().Y});
-            return;
-        }
-        auto* window = GetObject().Parent()->GetComponent<Rectangle>();
-        const auto* screen = window ? window->GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
-        if (IsFull() || !screen)
-            return;
         Frame->SetEnabled(show);
-        window->SetLowerLeft({window->LowerLeft().X, show ? border : screen->Height() - border - talk});
+        if (Column && UIPlayController::IsHorisontal)
+            Column->SetUpperRight({show ? -panel : -button, Column->UpperRight().Y});
     }
 
     void DialogRightPanelController::Show()

@@ -33,9 +33,9 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int TopCount = 5; // rows of a rating
-        constexpr float Near = 2, NearWar = 2.5F, NearWarUpright = 1.9F, NearChapter = 4;
+        constexpr float Near = 2, NearWar = 2.15F, NearWarUpright = 1.9F, NearChapter = 4;
         constexpr float WidePage = 1100;
-        constexpr float ListsHeight = 200, ByCpX = 140, ByDaysX = 570;
+        constexpr float ListsHeight = 200, ByCpX = 220, ByDaysX = 570;
         constexpr float ListsHeightUpright = 60, ListsGap = 16;
 
         // Of the view with that id; none when there is no such view.
@@ -263,7 +263,7 @@ namespace Trelvane::Client
     // On a wide screen nearer to the panel when the lists of a war's players lie at the other side.
     Vector2 CenterMapController::FreeMiddle(bool hasLists) const
     {
-        const float towardsPanel = hasLists ? 340 : 0;
+        const float towardsPanel = hasLists ? 322 : 0;
 
         const auto& root = SubMapRoot->GetTransform();
         const float scale = root.WorldScale().X;

@@ -42,6 +42,19 @@ namespace Trelvane::Client
             FrameLoop Loop{0.1F};
         };
 
+        // What a call is given, from behind its opening bracket on.
+        std::string InBrackets(const std::string& code, size_t from)
+        {
+            size_t to = from;
+            for (int open = 1; to < code.size(); ++to)
+            {
+                open += code[to] == '(' ? 1 : code[to] == ')' ? -1 : 0;
+                if (open == 0)
+                    break;
+            }
+            return code.substr(from, to - from);
+        }
+
         // With SHOTS=folder in the environment, and SHELF=word for only some of them.
         void KeepAllShelves(Gallery& gallery, FrameLoop& loop, const std::string& folder)
         {
@@ -88,21 +101,37 @@ namespace Trelvane::Client
     TEST_F(GalleryTest, EveryPictureNamedInTheCodeIsThere)
     {
         Clone(Platform::Templates::Find("Looks"));
-        static const std::regex named(R"re(\bLoad([IAS])\("(\w{2,})"\))re"); // "x" is none
-        const std::map<std::string, SpriteAtlas*> atlases{
-            {"I", ImageExt::IcoAtlas.get()}, {"A", ImageExt::MainAtlas.get()}, {"S", ImageExt::SocialAtlas.get()}};
+        static const std::regex call(R"re(\b(LoadI|LoadA|LoadS|Once|GetSpriteTask)\()re");
+        // Also what a condition chooses, and "Exists{0}" with a number; "x" and a part of a name ("Ico" + ...) are
+        // none.
+        static const std::regex named(R"re((\+\s+)?"(\w{2,}(\{0\})?)"(\s+\+)?)re");
+        const std::map<std::string, SpriteAtlas*> atlases{{"LoadI", ImageExt::IcoAtlas.get()},
+                                                          {"GetSpriteTask", ImageExt::IcoAtlas.get()},
+                                                          {"LoadA", ImageExt::MainAtlas.get()},
+                                                          {"Once", ImageExt::MainAtlas.get()},
+                                                          {"LoadS", ImageExt::SocialAtlas.get()}};
         std::set<std::string> seen, missing;
         for (const auto& file :
              std::filesystem::recursive_directory_iterator(Folders::Assets() + "/../test-files/../client"))
         {
-            if (file.path().extension() != ".cpp")
+            if (file.path().extension() != ".cpp" && file.path().extension() != ".h")
                 continue;
             std::ifstream stream(file.path());
             const std::string code{std::istreambuf_iterator(stream), {}};
-            for (std::sregex_iterator name(code.begin(), code.end(), named), end; name != end; ++name)
-                (atlases.at((*name)[1])->Find((*name)[2].str()) ? seen : missing).insert((*name)[2]);
+            for (std::sregex_iterator found(code.begin(), code.end(), call), end; found != end; ++found)
+            {
+                const auto words = InBrackets(code, static_cast<size_t>(found->position() + found->length()));
+                const auto& atlas = *atlases.at((*found)[1]);
+                for (std::sregex_iterator name(words.begin(), words.end(), named); name != end; ++name)
+                    if (!(*name)[1].matched && !(*name)[4].matched)
+                        for (const auto number : {1, 2, 3})
+                        {
+                            const auto whole = fmt::format(fmt::runtime((*name)[2].str()), number);
+                            (atlas.Find(whole) ? seen : missing).insert(whole);
+                        }
+            }
         }
-        EXPECT_GT(seen.size(), 20U);
+        EXPECT_TRUE(seen.contains("New") && seen.contains("Exists3"));
         EXPECT_EQ(fmt::format("{}", fmt::join(missing, " ")), "");
     }
 

@@ -1,8 +1,8 @@
-#include <cmath>
 #include <regex>
 
 #include <fmt/ranges.h>
 
+#include "Contrast.h"
 #include "client/ClientFixture.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Button.h"
@@ -17,19 +17,6 @@ namespace Trelvane::Client
     {
         constexpr float LeastSize = 20; // units of a canvas whose shorter side has 1080
         constexpr float LeastContrast = 4.5F, LeastWhenClosed = 3;
-
-        float LuminanceOf(Color color)
-        {
-            const auto part = [](float value)
-            { return value <= 0.04045F ? value / 12.92F : std::pow((value + 0.055F) / 1.055F, 2.4F); };
-            return 0.2126F * part(color.R) + 0.7152F * part(color.G) + 0.0722F * part(color.B);
-        }
-
-        float ContrastOf(Color one, Color other)
-        {
-            const float a = LuminanceOf(one), b = LuminanceOf(other);
-            return (std::max(a, b) + 0.05F) / (std::min(a, b) + 0.05F);
-        }
 
         // Both, the lower one as far as it is seen.
         Color Under(Color upper, Color lower)
