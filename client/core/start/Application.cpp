@@ -4,6 +4,7 @@
 #include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/ServerController.h"
 #include "client/dev/scenes/TestScenes.h"
+#include "client/heroes/creation/CharacterCreationHeroCreateControler.h"
 #include "client/heroes/growth/ChangeLeagueController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/RegistrationController.h"
@@ -45,6 +46,10 @@ namespace Trelvane::Client
             RegistrationController::I->RealmWindow->SetActive(false);
         else if (isShown(ChangeLeagueController::I))
             ChangeLeagueController::I->Leave();
+        else if (isShown(CharacterCreationController::I) &&
+                 isShown(CharacterCreationController::I->HeroCreateControler) &&
+                 CharacterCreationController::I->HeroCreateControler->InfoPanelBig->IsActive())
+            CharacterCreationController::I->HeroCreateControler->OnMoreBackButtonClick();
         else if (isShown(CharacterCreationController::I) && isShown(CharacterCreationController::I->CloseButton))
             CharacterCreationController::I->OnClickBackButton();
         else

@@ -359,8 +359,15 @@ namespace Trelvane::Client
         if (!location || !TutorRoot || !TutorRoot->IsActive())
             return;
         for (const auto& view : targets_)
-            if (view)
-                Show(view->BorderImage, std::ranges::find(location->Targets, view->Target) != location->Targets.end());
+        {
+            constexpr float aside = 0.35F; // there is nothing to choose
+            if (!view)
+                continue;
+            const bool isHis = std::ranges::find(location->Targets, view->Target) != location->Targets.end();
+            Show(view->BorderImage, isHis);
+            if (!isHis)
+                Tweens::FadeAll(view->GetObject(), aside, 0.5F, 1);
+        }
     }
 
     void LoadingSystem::AskToStart()

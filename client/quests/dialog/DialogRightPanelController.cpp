@@ -15,6 +15,7 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dialogs/DialogEffect.h"
+#include "platform/interface/Interface.h"
 
 namespace Trelvane::Client
 {
@@ -68,7 +69,8 @@ namespace Trelvane::Client
         constexpr float panel = 388, button = 94; // widths, with the gaps
 
         Frame->SetEnabled(show);
-        if (Column && UIPlayController::IsHorisontal)
+        const auto screen = Interface::Current().Size();
+        if (Column && screen.X > screen.Y)
             Column->SetUpperRight({show ? -panel : -button, Column->UpperRight().Y});
     }
 

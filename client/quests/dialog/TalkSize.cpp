@@ -104,7 +104,8 @@ namespace Trelvane::Client
         auto& window = *GetComponent<Rectangle>();
         auto* map = GetObject().Parent()->GetComponent<TaskMapControllerBig>();
         const float answers = AnswersHeight();
-        const float asked = top + std::max(TextHeight() + Gap + answers, Trust->IsActive() ? withTrust : face) + Border;
+        const float beside = Trust->IsActive() ? withTrust : HasFace() ? face : 0;
+        const float asked = top + std::max(TextHeight() + Gap + answers, beside) + Border;
         const bool isFull = HasSide() && !IsOnlyTrust();
         highest_ = std::min(std::max(highest_, isFull ? full : asked), full);
         if (window.Height() != highest_)
@@ -123,7 +124,7 @@ namespace Trelvane::Client
 
     void TalkSize::FitUpright()
     {
-        constexpr float edge = 60, titleOnly = 96, belowFace = 344, left = 36;
+        constexpr float edge = 60, titleOnly = 112, belowFace = 344, left = 36;
         constexpr float least = 130, mostOverSide = 216, trustOnly = 120, crossBelowTop = 21;
 
         auto& window = *GetComponent<Rectangle>();

@@ -15,7 +15,8 @@ namespace Trelvane::Client
 
     void RightCategoryButtonContoller::OnWake()
     {
-        GetComponent<Button>()->OnClick.Add(this, [this] { UIPlayController::I->OnShopSubCategoryClick(PageWithNews()); });
+        GetComponent<Button>()->OnClick.Add(this,
+                                            [this] { UIPlayController::I->OnShopSubCategoryClick(PageWithNews()); });
     }
 
     ESubScreen RightCategoryButtonContoller::PageWithNews() const
