@@ -1,7 +1,7 @@
 // What stands behind something else, without light or shade. It is brought a little nearer, or a body would be
 // hidden by its own front.
 #define BARE
-#define MOVE(at, normal) (at + normalize(Eye.xyz - at) * 1.3)
+#define MOVE(at, normal) (at + normalize(Eye.xyz - at) * 0.7)
 #include "World.glsl"
 uniform float _Blend; // 1
 

@@ -23,7 +23,7 @@ namespace Trelvane::Client
         // It keeps its distances to the edges; on a wide screen it rises, away from the joystick.
         void MoveMap(Object& map, Object& group)
         {
-            constexpr Vector2 upright{970, 0}, wide{348, 82}; // upright between the task's line and the buildings
+            constexpr Vector2 upright{970, -62}, wide{348, 82}; // upright beside the news, below the treasury
 
             auto& corner = Object::Create("StartMap", &group);
             corner.SetActive(false); // until all is set

@@ -36,24 +36,28 @@ namespace Trelvane::Platform
                     frustum.Touches(renderer->Box()))
                     renderer->Draw(list);
         };
-        list.Begin(camera);
-        for (const auto* silhouette : silhouettes)
-            if (silhouette->Color.A > 0)
-            {
-                list.SetCover({WorldShaders::Get("Hidden").get(), silhouette->Color, Platform::Color::Clear});
-                add(*silhouette);
-            }
-        list.SetCover({});
-        if (list.IsEmpty())
-            return;
-        glDepthFunc(GL_GREATER);
-        list.DrawClear();
-        glDepthFunc(GL_LEQUAL);
+        for (const bool isFirst : {false, true})
+        {
+            list.Begin(camera);
+            for (const auto* silhouette : silhouettes)
+                if (silhouette->Color.A > 0 && silhouette->IsFirst == isFirst)
+                {
+                    list.SetCover({WorldShaders::Get("Hidden").get(), silhouette->Color, Platform::Color::Clear});
+                    add(*silhouette);
+                }
+            list.SetCover({});
+            if (list.IsEmpty())
+                continue;
+            glDepthFunc(GL_GREATER);
+            list.DrawClear();
+            glDepthFunc(GL_LEQUAL);
 
-        // Whoever stands before another has been painted over: he is drawn once more.
-        list.Begin(camera);
-        for (const auto* silhouette : silhouettes)
-            add(*silhouette);
-        list.DrawSolid();
+            // Whoever stands before another has been painted over: he is drawn once more.
+            list.Begin(camera);
+            for (const auto* silhouette : silhouettes)
+                if (silhouette->IsFirst || !isFirst)
+                    add(*silhouette);
+            list.DrawSolid();
+        }
     }
 }

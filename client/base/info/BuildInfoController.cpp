@@ -5,6 +5,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/OuterCanvases.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/world/UIPlayController.h"
 #include "platform/interface/Interface.h"
 
@@ -35,14 +36,26 @@ namespace Trelvane::Client
         if (!_root || !_root->GetObject().IsActive() || !_root->ShowAll || open_ != this)
             return SetActive(false);
 
-        // Above it, or below where that would cover the screen's own panels and there is room.
+        // Above it, or below where that would cover the screen's own panels and there is room. The hero stays free,
+        // if need be by moving aside.
         const auto panel = _root->ThisRect->Corners(), own = GetComponent<Rectangle>()->Corners();
-        const float height = own[2].Y - own[0].Y, half = (own[2].X - own[0].X) / 2;
+        const auto screen = Interface::Current().Size();
+        const float width = own[2].X - own[0].X, height = own[2].Y - own[0].Y;
         const float above = panel[2].Y + gap, below = panel[0].Y - gap - height;
         const bool isAbove = below < 0 || above + height <= OuterCanvases::I->Free->Corners()[2].Y;
-        GetTransform().SetPosition(
-            {std::max(half, std::min((panel[0].X + panel[2].X) / 2, Interface::Current().Size().X - half)),
-             isAbove ? above : below, 0});
+        const float left = std::max(0.0F, std::min((panel[0].X + panel[2].X - width) / 2, screen.X - width));
+        const auto hero = ClearOfPanels::Hero();
+        std::vector<Rect> places;
+        for (const float x : {left, hero.X - width - gap, hero.Right() + gap})
+            for (const float y : {isAbove ? above : below, isAbove ? below : above})
+                places.push_back({x, y, width, height});
+        const auto free = std::ranges::find_if(places,
+                                               [&](const Rect& area) {
+                                                   return !area.Overlaps(hero) && area.X >= 0 && area.Y >= 0 &&
+                                                          area.Right() <= screen.X && area.Top() <= screen.Y;
+                                               });
+        const auto& place = free == places.end() ? places.front() : *free;
+        GetTransform().SetPosition({place.X + width / 2, place.Y, 0});
     }
 
     void BuildInfoController::Show(const Building& building, InfoImagesControllerUniversal& root)

@@ -18,6 +18,7 @@
 #include "client/toolkit/looks/Sprites.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -138,7 +139,12 @@ namespace Trelvane::Client
         const int columns = isOneRow ? ImagesCount : (ImagesCount + 1) / 2;
         ThisRect->SetSize({static_cast<float>(columns * Size + edge), static_cast<float>(isOneRow ? Height : twoRows)});
         ThisImage->SetEnabled(ShowAll);
-        GetComponent<WorldPlace>()->Within = ShowAll ? OuterCanvases::I->Free : nullptr;
+        auto& place = *GetComponent<WorldPlace>();
+        place.Within = ShowAll ? OuterCanvases::I->Free : nullptr;
+        place.Shift = {};
+        auto& room = GetObject().GetOrAddComponent<ClearOfPanels>();
+        room.IsWords = true;
+        room.SetEnabled(ShowAll); // signs alone are small, and belong on their building
         if (CloseTime < Times::TimeFromStartup)
             ShowAll = false;
     }

@@ -30,8 +30,6 @@ namespace Trelvane::Client
         UsedGroup->SetActive(slot->HasOrder());
         EmptyGroup->SetActive(!isOff && !slot->HasOrder());
         SlotRestore->SetActive(!isOff);
-        Ui::SetActive(DeliveryImages, slot->Delivery);
-        Ui::SetActive(MeltImages, slot->Melt);
         if (slot->HasOrder())
         {
             UskorText->Content = fmt::format("X{0}", Owner().Bonuses.Count(EBonus::UskorDelivery));
@@ -60,6 +58,8 @@ namespace Trelvane::Client
         }
         const bool isUsedUp = (IsAssembly() ? _slot->Melt : _slot->Delivery) < 1 && !_slot->Order;
         SlotRestore->FillAmount = _slot->RestoreProcent();
+        Ui::SetActive(DeliveryImages, isUsedUp ? 0 : _slot->Delivery); // the words take their place
+        Ui::SetActive(MeltImages, isUsedUp ? 0 : _slot->Melt);
         RestoreProgressText->SetActive(isUsedUp);
         RestoreProgressText->Content = TextResource::ДоВосстановленияСлота;
         RestoreProgressCountText->SetActive(isUsedUp);

@@ -49,6 +49,7 @@ namespace Trelvane::Client
         BuildingButton->IsInteractable = isAvailable;
         ProgressText->SetActive(isAvailable);
         ProgressImage->FillAmount = 1;
+        ProgressImage->SetActive(isAvailable); // a full bar would tell of something finished
         UskorButton->SetActive(false);
         if (isAvailable)
             ShowCount(research);

@@ -43,7 +43,7 @@ namespace Trelvane::Client
 
     void ZRelocatorController::Show()
     {
-        UIPlayController::I->CenterCloseButton->SetActive(true);
+        UIPlayController::I->HideUI(false, true);
         for (const auto& building : PlayerModel::I->GetBuildings()->BuildingsList)
             if (BuildingRules::CanBeRelocated(*building))
                 if (auto* ghost = CapsuleManager::I->CreateBuildingTemplate(RelocatorOver(*building)))

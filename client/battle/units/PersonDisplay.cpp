@@ -30,7 +30,11 @@ namespace Trelvane::Client
         // covers them.
         const bool isFound = IsMainPlayer || !PlayerLinks::IsFriendOf(*this);
         if (isFound || CurPersonRace != EPersonRace::Turret)
-            GetObject().GetOrAddComponent<Silhouette>().Color = isFound ? GetOutlineColor() : Color::Clear;
+        {
+            auto& shape = GetObject().GetOrAddComponent<Silhouette>();
+            shape.Color = isFound ? GetOutlineColor() : Color::Clear;
+            shape.IsFirst = IsMainPlayer; // a giant who fights him hides him, too
+        }
         const auto& options = PlayerOptions::I();
         if (!options.Outline && !options.OutlineBlack)
             return OutlineOff();

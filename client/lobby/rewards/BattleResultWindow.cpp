@@ -81,8 +81,9 @@ namespace Trelvane::Client
         CoinsRoot->SetActive(true);
         Tweens::MoveLocal(LeftCoin->GetTransform(), EAxis::X, -apart, CoinMoveTime);
         Tweens::MoveLocal(RightCoin->GetTransform(), EAxis::X, apart, CoinMoveTime);
-        Utils::Fade(LeftCoin->GetObject(), 0, 1, CoinAlphaTime);
-        Utils::Fade(RightCoin->GetObject(), 0, 1, CoinAlphaTime);
+        const float onTheWay = CoinMoveTime * 0.6F; // before, their words would lie on each other
+        Utils::Fade(LeftCoin->GetObject(), 0, 1, CoinAlphaTime, onTheWay);
+        Utils::Fade(RightCoin->GetObject(), 0, 1, CoinAlphaTime, onTheWay);
         Utils::Fade(CenterCoin->GetObject(), 0, 1, CoinAlphaTime, 0,
                     [shine = CenterCoinAnim]
                     {

@@ -233,7 +233,9 @@ namespace Trelvane::Client
             nextLook_ = Times::TimeFromStartup + pause;
             isUnderWindow_ = IsUnderWindow();
         }
-        StepAside(isUnderWindow_ || IsUnderDialog() || (_notBlocking && !_target->IsActive()));
+        const auto corners = _target->Corners(); // of a sign over somebody who may have walked out of sight
+        const bool isAway = _notBlocking && !CameraSystem::IsInScreenUI((corners[0] + corners[2]) / 2, 0);
+        StepAside(isUnderWindow_ || IsUnderDialog() || isAway || !_target->IsActive());
         if (isAside_)
             return;
         const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it

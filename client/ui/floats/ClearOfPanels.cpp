@@ -1,8 +1,14 @@
 #include "client/ui/floats/ClearOfPanels.h"
 
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Graphic.h"
 #include "platform/interface/Rectangle.h"
+#include "platform/physics/Collider.h"
 #include "platform/world/Camera.h"
 #include "platform/world/WorldPlace.h"
 
@@ -13,6 +19,7 @@ namespace Trelvane::Client
     namespace
     {
         std::vector<const ScreenPanel*> panels;
+        std::vector<const ClearOfPanels*> floats;
 
         constexpr float Gap = 6; // pixels between a panel and what has made way for it
 
@@ -23,17 +30,30 @@ namespace Trelvane::Client
             return {corners[0].X, corners[0].Y, size.X, size.Y};
         }
 
-        // A short way to where no panel lies, rather towards the middle of the screen: above or below them, or sideways
+        // Somebody from his feet to the name over his bar.
+        Rect AreaOf(const Person& person, const Camera& camera, float unit)
+        {
+            constexpr float overHead = 0.5F, breadth = 0.4F; // metres; a part of his height
+            constexpr float name = 50;                       // units
+
+            const auto* body = person.GetCollider();
+            const float height = body ? body->Box().Size.Y : 2;
+            const auto feet = camera.ToPixels(person.Position()),
+                       head = camera.ToPixels(person.Position() + Vector3::Up * (height + overHead));
+            if (feet.Z < 0 || head.Z < 0)
+                return {};
+            const float width = (head.Y - feet.Y) * breadth;
+            return {feet.X - width / 2, feet.Y, width, head.Y - feet.Y + name * unit};
+        }
+
+        // A short way to where nothing lies, rather towards the middle of the screen: above or below them, or sideways
         // where that is not enough.
-        Vector2 MakeWay(const Rect& widget, const Rect& screen)
+        Vector2 MakeWay(const Rect& widget, const Rect& screen, const std::vector<Rect>& taken)
         {
             constexpr float detour = 2; // so much farther he would look towards the middle
 
-            const auto areaOf = [](const ScreenPanel* panel) { return AreaOf(*panel->GetComponent<Rectangle>()); };
-            if (std::ranges::none_of(panels, [&](const auto* panel) { return widget.Overlaps(areaOf(panel)); }))
+            if (std::ranges::none_of(taken, [&](const Rect& area) { return widget.Overlaps(area); }))
                 return {}; // as most are, in every frame
-            std::vector<Rect> taken;
-            std::ranges::transform(panels, std::back_inserter(taken), areaOf);
             const auto isFree = [&](const Rect& place)
             { return std::ranges::none_of(taken, [&](const Rect& panel) { return place.Overlaps(panel); }); };
             const auto isInside = [&](const Rect& place)
@@ -93,6 +113,51 @@ namespace Trelvane::Client
             place.Within = layer->GetComponent<Rectangle>();
     }
 
+    void ClearOfPanels::OnEnable()
+    {
+        floats.push_back(this);
+    }
+
+    void ClearOfPanels::OnDisable()
+    {
+        std::erase(floats, this);
+    }
+
+    Rect ClearOfPanels::Hero()
+    {
+        const auto* hero = PlayerLinks::PlayerPerson.Get();
+        const auto* camera = Camera::Main();
+        return hero && camera ? AreaOf(*hero, *camera, 1) : Rect{};
+    }
+
+    std::vector<Rect> ClearOfPanels::Taken(const Transform* speaker, float unit) const
+    {
+        constexpr float ring = 40; // units: a hint may surround what is to be tapped
+
+        std::vector<Rect> taken;
+        for (const auto* panel : panels)
+            taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
+        if (!IsWords)
+            return taken;
+        for (const auto* other : floats)
+            if (const auto* graphic = other->GetComponent<Graphic>(); graphic && graphic->TakesTouches)
+            {
+                const auto area = AreaOf(graphic->Area());
+                const float edge = ring * unit;
+                taken.push_back({area.X - edge, area.Y - edge, area.Width + 2 * edge, area.Height + 2 * edge});
+            }
+        for (const auto& overlay : TutorialHelper::OpenedHelps)
+            if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
+                hint && hint->Line->IsActive())
+                taken.push_back(AreaOf(hint->Line->Area()));
+        const auto* hero = PlayerLinks::PlayerPerson.Get();
+        const auto* person = speaker ? speaker->GetComponent<Person>() : nullptr;
+        for (const auto* body : {hero, person != hero ? person : nullptr})
+            if (body)
+                taken.push_back(AreaOf(*body, *Camera::Main(), unit));
+        return taken;
+    }
+
     void ClearOfPanels::OnFrame()
     {
         auto* place = GetComponent<WorldPlace>();
@@ -113,7 +178,7 @@ namespace Trelvane::Client
         const auto hanging = point.XY() + Beside * unit + toCorner;
         area.X = std::clamp(hanging.X, screen.X, std::max(screen.X, screen.Right() - area.Width));
         area.Y = std::clamp(hanging.Y, screen.Y, std::max(screen.Y, screen.Top() - area.Height));
-        if (const auto way = MakeWay(area, screen); way != Vector2{})
+        if (const auto way = MakeWay(area, screen, Taken(place->Target.Get(), unit)); way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <vector>
+
+#include "platform/maths/Rect.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -12,16 +15,23 @@ namespace Trelvane::Client
     };
 
     // On what is tapped over a thing of the world: at the screen's edge it stays whole, and what would lie behind a
-    // panel goes above or below it.
+    // panel goes above or below it. Words also leave free who says them, the hero, and what is to be tapped.
     struct ClearOfPanels : Component
     {
         Vector2 Beside; // from the thing, in units of the canvas
+        bool IsWords = false;
 
-        FIELDS_AFTER(Component, Beside)
+        FIELDS_AFTER(Component, Beside, IsWords)
 
         static void Keep(Component& widget, float lift = 0) { Keep(widget, {0, lift}); }
         static void Keep(Component& widget, Vector2 beside);
+        static Rect Hero(); // his part of the screen, in pixels; empty while he is not to be seen
 
+        void OnEnable() override;
+        void OnDisable() override;
         void OnFrame() override;
+
+    private:
+        std::vector<Rect> Taken(const Transform* speaker, float unit) const;
     };
 }

@@ -72,6 +72,7 @@ namespace Trelvane::Client
         bubble.Show(info, color);
         FloatOver(bubble, &target, OverHead, Lift);
         ClearOfPanels::Keep(bubble, Lift);
+        bubble.GetComponent<ClearOfPanels>()->IsWords = true;
         bubble.GetObject().Destroy(seconds);
         Pop(target);
     }

@@ -144,6 +144,12 @@ namespace Trelvane::Client
         Show();
     }
 
+    void PlayerBarController::FoldPanels()
+    {
+        ShowFull(false);
+        Timers->SetActive(false);
+    }
+
     void PlayerBarController::OnClickShowCapsules()
     {
         SceneComponentsExt::SwichActive(*GetComponentBelow<CapsulesInformerController>(true));

@@ -61,7 +61,8 @@ namespace Trelvane::Client
         void ShowResources(bool show); // or the armour in their place
         void ShowFull();
         void ShowFull(bool show);
-        void Show(); // the lives
+        void FoldPanels(); // what he has opened below it
+        void Show();       // the lives
         void UpdateCounters();
         void SetMedalActive();
         void OnGroupClick();

@@ -17,7 +17,7 @@ namespace Trelvane::Client
     // The ribbon of a battle: the terra's coin, what has been earned so far, and what is still to be won.
     struct TerraUIConquestController : Component
     {
-        static constexpr float IcoSize = 70, LentaFinPos = -135, FinSize = 76;
+        static constexpr float IcoSize = 70, LentaFinPos = -135, FinSize = 104;
 
         Required<TerraCoinController> TerraCoin;
         Required<SimpleAnimator> SwordAnimator;

@@ -17,6 +17,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
+#include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
 {
@@ -153,13 +154,16 @@ namespace Trelvane::Client
         coef_ = rows.empty() ? 1 : Share(Width, rows.front().Max);
         Timers.ShowAll(rows, *TimersPrefab, TimersRoot->GetObject(),
                        [this](const Timer& timer, auto& view) { Show(timer, view); });
+
+        constexpr float row = 44, edges = 28, most = 364; // the abilities lie below
+        GetComponent<Rectangle>()->SetHeight(std::min(edges + row * static_cast<float>(rows.size()), most));
     }
 
     void TimersController::Show(const Timer& timer, AchiverProgressController& view) const
     {
         const bool isRunning = timer.Time > 0;
         view.DeltaX = 0;
-        view.Title->Color = isRunning ? Color::White : Color::Red;
+        view.Title->Color = isRunning ? Color::White : Theme::Current().ColorOf("Worse");
         view.Title->Content = fmt::format("{0}: {1}", timer.Title,
                                           isRunning            ? Times::ToTimeStringHS(timer.Time)
                                           : timer.Idle.empty() ? std::string(TextResource::Простаивает)

@@ -29,6 +29,20 @@ namespace Trelvane::Client
         const auto page = UIController::I->SubScreen();
         const bool isMapSeen = page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification ||
                                page == ESubScreen::OuterRestore;
-        Cross->SetActive(isMapSeen && CameraSystem::I && CameraSystem::I->ViewMode() == ECameraMode::TacticMode);
+        isWanted_ = isMapSeen && CameraSystem::I && CameraSystem::I->ViewMode() == ECameraMode::TacticMode;
+        OnFrame();
+    }
+
+    void CameraArrows::OnFrame()
+    {
+        const auto own = GetComponent<Rectangle>()->Corners();
+        const auto isOver = [&own](const Link<Rectangle>& panel)
+        {
+            if (!panel || !panel->IsActive())
+                return false;
+            const auto area = panel->Corners();
+            return area[0].X < own[2].X && area[0].Y < own[2].Y && own[0].X < area[2].X && own[0].Y < area[2].Y;
+        };
+        Cross->SetActive(isWanted_ && std::ranges::none_of(Panels, isOver));
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/interface/PointerHandlers.h"
+#include "platform/interface/Rectangle.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -26,15 +27,20 @@ namespace Trelvane::Client
     };
 
     // The four of them. Only the tactic camera can leave the hero, and while something is built the joystick moves it.
+    // A panel that the player opens there takes their place.
     struct CameraArrows : Component
     {
         Required<Object> Cross;
+        std::vector<Link<Rectangle>> Panels;
 
-        FIELDS_AFTER(Component, Cross)
+        FIELDS_AFTER(Component, Cross, Panels)
 
         void OnWake() override;
+        void OnFrame() override;
 
     private:
         void Refresh();
+
+        bool isWanted_ = false;
     };
 }

@@ -94,7 +94,10 @@ namespace Trelvane::Client
         MenuAndResourcesGroup->SetActive(false);
         CenterCloseButton->SetActive(false);
         if (PlayerBar)
+        {
             PlayerBar->ShowWarGroup();
+            PlayerBar->FoldPanels();
+        }
         if (CameraMode() != ECameraMode::ExtraMode)
             SetCameraMode(ECameraMode::BattleMode);
         ShowHeroLife(true);

@@ -66,6 +66,10 @@ namespace Trelvane::Client
             return ring && ring->Circle->IsActive() && ring->Back->IsActive();
         };
         EXPECT_TRUE(isSeen());
+        button.SetActive(false);
+        EXPECT_FALSE(isSeen());
+        button.SetActive(true);
+        EXPECT_TRUE(isSeen());
         button.DestroyObject();
         isSeen();
         EXPECT_FALSE(isSeen());

@@ -5,6 +5,7 @@
 #include "client/ui/floats/FloatPlace.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Widgets.h"
 #include "platform/time/FrameLoop.h"
@@ -75,6 +76,19 @@ namespace Trelvane::Client
             Loop.RunFor(0.2F);
             EXPECT_LT(Vector2::Distance(Sign.GetTransform().Position().XY(), pixel), 1);
         }
+    }
+
+    TEST_F(ClearOfPanelsTest, WordsLeaveFreeWhatIsToBeTapped)
+    {
+        auto& mark = Widgets::Add(*Sign.GetObject().Parent(), "Mark");
+        mark.SetSizeDelta({60, 60});
+        mark.GetObject().AddComponent<Image>().TakesTouches = true;
+        ClearOfPanels::Keep(mark);
+        FloatAt(mark, {});
+        Sign.GetComponent<ClearOfPanels>()->IsWords = true;
+        PutOver({});
+        const auto words = Sign.Corners(), taken = mark.Corners();
+        EXPECT_TRUE(words[0].Y >= taken[2].Y || words[2].Y <= taken[0].Y);
     }
 
     TEST_F(ClearOfPanelsTest, AmongManyPanelsASignFindsTheGapThatIsLeft)
