@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "base/Records.h"
+#include "platform/interface/Rectangle.h"
 #include "platform/objects/FieldWalk.h"
 
 namespace Trelvane::Platform
@@ -96,6 +97,8 @@ namespace Trelvane::Platform
                 const bool isActive = copy->IsActiveSelf();
                 copy->SetActive(false);
                 copy->SetParent(place.Parent, place.Pose);
+                if (const auto* area = copy->GetComponent<Rectangle>())
+                    area->Position(); // a widget goes to its own place first, and would do so later
                 if (place.Position)
                     transform.SetPosition(*place.Position);
                 if (place.Rotation)

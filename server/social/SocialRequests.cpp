@@ -128,15 +128,21 @@ namespace Trelvane::Server
             return target->TypeBuilding == ESocMapBuilding::Lair ? "логово очищено" : "шахта очищена";
         }
 
-        // A monster was seen: the group reads of it, and who is there hears it at once.
+        // Who of the brigade is there hears it at once.
+        void TellBrigade(Request& request, const SocialMapPlayers& brigade, std::string_view words)
+        {
+            for (const auto& member : brigade.Players)
+                if (!SocialMapSample::IsNeighbour(member->Id))
+                    TellOther(request, member->Id, words);
+        }
+
+        // A monster was seen. He who warns sees on the map that it has been passed on.
         void Warn(Request& request)
         {
             TellDeed(request, "замечен монстр");
-            const auto place = FindSocialPlace(request, request.Me());
-            for (const auto& member : place->Group->Players)
-                if (member->Id != request.Me().Id() && !SocialMapSample::IsNeighbour(member->Id))
-                    TellOther(request, member->Id, "замечен монстр на карте соседей");
-            TellOther(request, request.Me().Id(), "соседи предупреждены");
+            auto others = *FindSocialPlace(request, request.Me())->Group;
+            std::erase_if(others.Players, [&](const auto& member) { return member->Id == request.Me().Id(); });
+            TellBrigade(request, others, "замечен монстр на карте соседей");
         }
 
         int LevelOf(Request& request, const SocialMapBuildingExchangeCommand& command)
@@ -411,7 +417,11 @@ namespace Trelvane::Server
                 return done;
             ShowTitan(request, *place->Group);
             if (command.Command == ETitanCommand::StopBuild)
-                TellDeed(request, "Егерь достроен");
+            {
+                constexpr std::string_view news = "Егерь достроен";
+                TellDeed(request, news);
+                TellBrigade(request, *place->Group, news);
+            }
             TellMembers(request, *place->Group);
             ShowSocialMap(request, map);
             return Done;

@@ -18,10 +18,12 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/AnyItem.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialMapPack.h"
 #include "common/social/SocialMapPlayer.h"
@@ -335,7 +337,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    // On a flight nothing can be tapped; who has left is forgotten; an attack calls the player back to his land.
+    // On a flight nothing can be tapped; who has left is forgotten; nobody looks at it from a land that is attacked.
     TEST_P(SocialWaysRoadTest, TheCameraKeepsToItsWay)
     {
         MakeHero(&GiveGoods);
@@ -387,11 +389,18 @@ namespace Trelvane::Roads
                 player.Await("the whole map", [] { return IsMapShown(); });
                 EXPECT_FALSE(Map::I->FindPlayerController(gone.get()));
 
-                PlayerLinks::BattleStart();
-                player.Tap(LocalText::Get("SocialToLand"));
-                player.Await("the land", [] { return !Map::I; });
+                player.Tap("#Location/Close");
+                player.Await("the land", [] { return !Map::I && UIController::IsInGame(); });
                 player.Wait(3);
-                player.Look("Attacked");
+                player.Tap("#Mail"); // open or not: the land rests below the map
+                OpenMap(player);
+                EXPECT_FALSE(UIController::IsInGame());
+                EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::SocialMap);
+                player.Tap("#Location/Close");
+                player.Await("the land", [] { return !Map::I && UIController::IsInGame(); });
+                player.Wait(3);
+
+                PlayerLinks::BattleStart();
                 CameraSystem::I->GotoSocial();
                 player.Wait(5);
                 EXPECT_FALSE(Map::I) << "he is needed here";

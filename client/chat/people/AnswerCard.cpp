@@ -1,22 +1,28 @@
 #include "client/chat/people/AnswerCard.h"
 
 #include "base/Records.h"
+#include "client/chat/ChatController.h"
+#include "client/chat/ChatMenuController.h"
 #include "client/chat/people/Invitations.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
+#include "client/heroes/growth/ChangeLeagueController.h"
+#include "client/lobby/rewards/LevelupController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
-#include "client/socialmap/map/SocialMapUIController.h"
-#include "client/toolkit/GameEvents.h"
-#include "client/toolkit/PlayerLinks.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/people/News.h"
 #include "common/protocol/people/SocialInvite.h"
@@ -35,7 +41,6 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float NewsTime = 9; // of what needs no answer
-        constexpr float FromTop = 100, UnderBanner = 340;
         constexpr float GrowTime = 0.2F, SmallAtFirst = 0.9F;
         constexpr float LeastHeight = 84; // of the words, beside the portrait
         constexpr int MostWishes = 50;
@@ -54,7 +59,6 @@ namespace Trelvane::Client
         ServerController::Game->OnUserListEvent.Add(this, &AnswerCard::OnUserList);
         ServerController::Game->OnFriendsEvent.Add(this, [] { AskForFriends(false); });
         ServerController::Game->OnSocialInvites.Add(&Invitations::Hear);
-        GameEvents::OnBattleStart.Add(this, &AnswerCard::CallHome);
     }
 
     // ---- who calls ----
@@ -101,30 +105,6 @@ namespace Trelvane::Client
               .OnNo = answer(&Invitations::Decline),
               .IsOpen = [id = user.Id] { return Invitations::From(id) != nullptr; },
               .Inviter = user.Id});
-    }
-
-    // The land lives on below the neighbours' map.
-    void AnswerCard::CallHome()
-    {
-        const auto isAway = []
-        {
-            const auto page = UIController::I ? UIController::I->SubScreen() : ESubScreen::None;
-            return PlayerLinks::IsBattle && (page == ESubScreen::SocialMap || page == ESubScreen::SocialMapTitan);
-        };
-        if (!isAway())
-            return;
-        Call call{.From = EMob::Capitan,
-                  .Words = LocalText::Get("SocialAttacked"),
-                  .Yes = "SocialToLand",
-                  .OnYes =
-                      []
-                  {
-                      if (const auto& map = SocialMapUIController::I)
-                          map->Close();
-                  },
-                  .IsOpen = isAway};
-        Hide(false);
-        calls_.push_front(std::move(call));
     }
 
     void AnswerCard::AskFriendship(const ChatUserResult& user)
@@ -199,10 +179,37 @@ namespace Trelvane::Client
         return PlayerModel::IsPlayer && UIController::I && !LoadingSystem::I && !PlayerModel::IsTutorial();
     }
 
+    // It covers no choice, and nobody's talk. What asks for nothing waits until nothing else is read.
+    bool AnswerCard::HasRoom(const Call& call)
+    {
+        const auto page = UIController::I->SubScreen();
+        const auto chat = UIObjects::Loaded<ChatController>();
+        const bool isChoosing =
+            page == ESubScreen::MessageBox || page == ESubScreen::PremiumShop || page == ESubScreen::OuterWinner ||
+            TaskMapQuestControllerSingle::IsDialogShown() || UIObjects::IsActive<LevelupController>() ||
+            UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<ChangeLeagueController>() ||
+            (chat && chat->IsActive() && chat->ChatMenu->State == ChatMenuController::EState::Levelup);
+        const auto isRead = [](const auto& banner) { return banner && banner->IsActive(); };
+        const auto& world = UIPlayController::I;
+        return !isChoosing &&
+               (call.Yes ||
+                (page != ESubScreen::OuterChatOpen && !UIObjects::IsActive<NotificationPersonController>() &&
+                 !(world && (isRead(world->Notification) || isRead(world->NotificationAchiv)))));
+    }
+
     void AnswerCard::OnFrame()
     {
         if (calls_.empty() || !IsQuiet())
             return Card->SetActive(false);
+        if (Card->IsActive() && !HasRoom(calls_.front()))
+            return Hide(false);
+        if (!Card->IsActive())
+        {
+            const auto next = std::ranges::find_if(calls_, &HasRoom);
+            if (next == calls_.end())
+                return;
+            std::rotate(calls_.begin(), next, next + 1);
+        }
         const auto& call = calls_.front();
         if (call.IsOpen && !call.IsOpen())
             return Hide();
@@ -230,13 +237,26 @@ namespace Trelvane::Client
         set(*Yes, call.Yes, call.OnYes);
         set(*No, call.No, call.OnNo);
         Yes->GetObject().Parent()->SetActive(call.Yes);
-        // The captain's words stand at the top, too.
-        const bool isUnder = UIObjects::IsActive<NotificationPersonController>();
-        Card->SetPosition({Card->Position().X, isUnder ? -UnderBanner : -FromTop});
+        TakePlace();
         Card->SetActive(true);
         Card->GetTransform().SetScale({SmallAtFirst, SmallAtFirst, 1});
         Tweens::Scale(Card->GetTransform(), 1, GrowTime);
         AudioCollection::UiOpenList();
+    }
+
+    // The lobby has its panels at the top, and what begins the game at the lower edge.
+    void AnswerCard::TakePlace()
+    {
+        constexpr Vector2 top{60, -100}, underBanner{60, -340}, overButtons{-40, 290};
+
+        const bool isInLobby = UIController::I->ActiveUI() == EScreen::LobbyUI;
+        const Vector2 corner = isInLobby ? Vector2{1, 0} : Vector2{0.5F, 1};
+        Card->SetAnchor(corner);
+        Card->SetPivot(corner);
+        // The captain's words stand at the top, too.
+        Card->SetPosition(isInLobby                                             ? overButtons
+                          : UIObjects::IsActive<NotificationPersonController>() ? underBanner
+                                                                                : top);
     }
 
     void AnswerCard::Answer(const std::function<void()>& action)

@@ -61,10 +61,11 @@ namespace Trelvane::Client
         static void Invite(const ChatUserResult& user);
         static void ForgetAnswered();
         static bool IsQuiet();
+        static bool HasRoom(const Call& call);
         void OnUserList(const UserListResult& list);
         void Show();
+        void TakePlace();
         void Answer(const std::function<void()>& action);
-        void CallHome();
         void Hide(bool isOver = true); // else it comes back
 
         static inline std::deque<Call> calls_;

@@ -141,6 +141,11 @@ namespace Trelvane::Client
         Rewaed->SetActive(false);
         InfoButton->SetActive(false);
         ToMessage->SetActive(!monster->Visible);
+        if (monster->Visible && toldOf_ == monster->_id) // the server has passed it on
+        {
+            toldOf_.clear();
+            SocialMapUIController::I->TellFor(LocalText::Get("SocialWarned"));
+        }
         SceneComponentsExt::SetOnClick(*ToMessage, [this] { SendToMessage(); });
 
         Target->FillAmount = monster->Strength;
@@ -231,6 +236,6 @@ namespace Trelvane::Client
     void SocMapSpaceportController::SendToMessage()
     {
         Send(mineLairData, ECommand::TellAboutMonster);
-        SocialMapUIController::I->TellFor(LocalText::Get("SocialWarned"));
+        toldOf_ = mineLairData->_id;
     }
 }

@@ -117,5 +117,7 @@ namespace Trelvane::Client
         void ClosePicker(); // of what is added to a reward
         void ShowInfo(ESocMapBuilding kind);
         void Send(const Thing& thing, ECommand command);
+
+        std::string toldOf_; // the monster about which the neighbours are being warned
     };
 }

@@ -1,6 +1,7 @@
 #include "platform/interface/Rectangle.h"
 
 #include "platform/interface/TestScreen.h"
+#include "platform/objects/Clone.h"
 
 namespace Trelvane::Platform
 {
@@ -47,6 +48,13 @@ namespace Trelvane::Platform
         EXPECT_EQ(Inner.Position(), (Vector2{100, 50}));
         Box.SetSize({400, 200});
         ExpectCorners(Inner, {390, 195}, {410, 205});
+    }
+
+    TEST_F(RectangleTest, ACopyStaysWhereItWasPut)
+    {
+        const Vector3 place{450, 220, 0};
+        const auto& copy = *Clone(&Inner, {.Parent = &Box.GetObject(), .Position = place});
+        ExpectCorners(copy, {440, 215}, {460, 225});
     }
 
     TEST_F(RectangleTest, AnotherParentMeansOtherNumbersOrAnotherPlace)
