@@ -51,14 +51,15 @@ namespace Trelvane::Client
     {
         const auto line = [](const char* key, const auto& value) { return LocalText::Get(key, value); };
         const auto bosses = location.GetAllBossesString();
-        const auto lines = location.IsMap()
-                               ? std::vector{line("PlanetHolders", bosses.empty() ? "—" : bosses),
-                                             line("PlanetMostTerras", location.MaxCapturedTerra),
-                                             line("PlanetZoneBonus", TextLocalExt::Name(location.CaptureBonus))}
-                               : std::vector{line("PlanetFlock", TextLocalExt::GetText(location.Flock)),
-                                             line("PlanetChampions", location.GetAllBossesString()),
-                                             line("PlanetCurrencies", TextLocalExt::Name(location.RewardCP) + ", " +
-                                                                          TextLocalExt::Name(location.RewardDays))};
+        auto lines = location.IsMap()
+                         ? std::vector{line("PlanetHolders", bosses.empty() ? "—" : bosses),
+                                       line("PlanetMostTerras", location.MaxCapturedTerra),
+                                       line("PlanetZoneBonus", TextLocalExt::Name(location.CaptureBonus))}
+                         : std::vector{line("PlanetFlock", TextLocalExt::GetText(location.Flock)),
+                                       line("PlanetChampions", location.GetAllBossesString()),
+                                       line("PlanetCurrencies", TextLocalExt::Name(location.RewardCP) + ", " +
+                                                                    TextLocalExt::Name(location.RewardDays))};
+        lines.push_back(LocalText::Get("PlanetChances"));
         Params.ShowAll(lines, *ParamsPrefab, *ParamsRoot,
                        [](const std::string& text, InfoImageController& view) { view.Text->Content = text; });
     }
@@ -72,8 +73,10 @@ namespace Trelvane::Client
                         [total](const Count<EBonus>& prize, InfoImageController& view)
                         {
                             view.Show(ImageExt::GetSprite(prize.Id), TextLocalExt::Name(prize.Id));
-                            view.Text->Color =
-                                Colors::GetChanceColor(static_cast<float>(prize.N) / static_cast<float>(total));
+                            constexpr float lighter = 0.3F; // pure red is hard to read
+                            view.Text->Color = Color::Lerp(
+                                Colors::GetChanceColor(static_cast<float>(prize.N) / static_cast<float>(total)),
+                                Color::White, lighter);
                         });
     }
 

@@ -5,6 +5,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/NextStep.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/socialmap/center/LocationInfoController.h"
 #include "client/socialmap/center/LocationTargetController.h"
@@ -70,6 +71,7 @@ namespace Trelvane::Client
         constexpr int pulses = 3;
 
         FinishButton->SetActive(isCompleted || PlayerModel::IsTutorial());
+        ShowAsNextStep(*FinishButton, !PlayerModel::IsTutorial()); // nobody shall begin anew by mistake
         if (PlayerModel::IsTutorial())
         {
             FinishButtonText->Content = TextResource::ПерезапуститьМиссию;
