@@ -12,6 +12,7 @@
 #include "common/player/Player.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "platform/input/Input.h"
+#include "platform/interface/Theme.h"
 #include "platform/world/CameraView.h"
 
 // The selected hero on the left panel of the hero screen.
@@ -91,6 +92,7 @@ namespace Trelvane::Client
     {
         const auto hero = SelectedHero();
         ShowNewTerraButton();
+        ShowNextStep();
         ShowModel(hero && hero->Equipment->Armor);
         if (!hero)
             return;
@@ -98,6 +100,14 @@ namespace Trelvane::Client
             OwnClassList[i]->Sprite =
                 i < hero->Classes.size() ? ImageExt::GetSprite(hero->Classes[i]) : Sprites::Get(&Sprites::Invisible);
         stage_->OnUpdateEquipment();
+    }
+
+    // Which of the first steps he takes next is lit.
+    void Screen::ShowNextStep()
+    {
+        const size_t next = !SelectedHero() ? 0 : PlayerModel::I->Player->CurrentTerra.empty() ? 1 : 2;
+        for (size_t i = 0; i < CourseSteps.size(); ++i)
+            CourseSteps[i]->Color = Theme::Current().ColorOf(i == next ? "Live" : "Quiet");
     }
 
     void Screen::CreateHeroBoard(const Common::Character& hero)

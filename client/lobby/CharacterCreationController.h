@@ -107,6 +107,7 @@ namespace Trelvane::Client
         Link<Text> Title;
         Link<Button> CloseButton;
         Link<Object> MapPanel, CreateCharacterPanel, UpdatesPanel;
+        std::vector<Link<Text>> CourseSteps; // the signs of a Trelvan's first steps
         Link<Button> RandomHeroButton, CustomHeroButton;
         Link<CharacterCreationHeroCreateControler> HeroCreateControlerPrefab;
         Link<AchivementListController> AchivementsPanel;
@@ -131,9 +132,9 @@ namespace Trelvane::Client
                      ProgressToArmor, ModelStagePrefab, ModelRenderImage, NoModel, HeroCreateBoard, HeroStats,
                      HeroImages, heroIcon, HeroLevel, OwnClassList, NewheroName, NameHint, Title, CloseButton, MapPanel,
                      CreateCharacterPanel, UpdatesPanel, RandomHeroButton, CustomHeroButton, HeroCreateControlerPrefab,
-                     AchivementsPanel, HeroDeletePanel, UpdatesText, VersionText, BonusPanel, OpenBonusesButtons,
-                     HeroBonuses, SelectedBonuses, FreeCellSprite, FirstBonusList, BonusPref, FirstBonuseInfoText,
-                     TerraButton, TerraLabel, TerraButtonAudioSource)
+                     AchivementsPanel, HeroDeletePanel, UpdatesText, VersionText, CourseSteps, BonusPanel,
+                     OpenBonusesButtons, HeroBonuses, SelectedBonuses, FreeCellSprite, FirstBonusList, BonusPref,
+                     FirstBonuseInfoText, TerraButton, TerraLabel, TerraButtonAudioSource)
         OPERATIONS(&CharacterCreationController::OnClickSwitchView,
                    &CharacterCreationController::OnClickSwitcCenterhView,
                    &CharacterCreationController::OnClickBackButton, &CharacterCreationController::OnClickBack,
@@ -202,6 +203,7 @@ namespace Trelvane::Client
 
     private:
         void ShowCenterView();
+        void ShowNextStep();
 
         void OnUpdateCharacterList();
         void UpdateProfile();
