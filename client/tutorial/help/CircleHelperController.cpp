@@ -233,6 +233,8 @@ namespace Trelvane::Client
             nextLook_ = Times::TimeFromStartup + pause;
             isUnderWindow_ = IsUnderWindow();
         }
+        if (IsInVain())
+            return End();
         const auto corners = _target->Corners(); // of a sign over somebody who may have walked out of sight
         const bool isAway = _notBlocking && !CameraSystem::IsInScreenUI((corners[0] + corners[2]) / 2, 0);
         StepAside(isUnderWindow_ || IsUnderDialog() || isAway || !_target->IsActive());
@@ -243,6 +245,26 @@ namespace Trelvane::Client
             OnTap(Input::PointerPosition());
         else
             SetPos();
+    }
+
+    // Its control does not come, though no window hides it: who waits for the ring goes on without.
+    bool CircleHelperController::IsInVain()
+    {
+        constexpr float patience = 5;
+
+        const bool mayCome =
+            _notBlocking || _target->IsActive() || (UIPlayController::I && !UIPlayController::I->TopGroup->IsActive());
+        if (mayCome || missedSince_ == 0)
+            missedSince_ = mayCome ? 0 : Times::TimeFromStartup;
+        return missedSince_ > 0 && Times::TimeFromStartup - missedSince_ > patience;
+    }
+
+    void CircleHelperController::End()
+    {
+        isClosed_ = true;
+        if (const auto onClose = std::exchange(OnClose, nullptr))
+            onClose();
+        DestroyObject();
     }
 
     // A dialog opens by itself, over a ring that waits for something else than the dialog or its map.

@@ -51,6 +51,8 @@ namespace Trelvane::Client
         static bool IsRound(const Rect& target);
         void Surround(const Rect& target);
         void SpareTargets(); // of all rings: they stay in full light
+        bool IsInVain();
+        void End();
         bool IsUnderDialog() const;
         bool IsUnderWindow() const;
         void StepAside(bool isAside);
@@ -67,6 +69,7 @@ namespace Trelvane::Client
         bool isAside_ = false;
         bool isShown_ = false; // else its control has yet to open
         bool isUnderWindow_ = false;
-        float nextLook_ = 0; // for a window, engine time
+        float nextLook_ = 0;    // for a window, engine time
+        float missedSince_ = 0; // its control, engine time
     };
 }

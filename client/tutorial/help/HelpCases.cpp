@@ -507,6 +507,7 @@ namespace Trelvane::Client
         void ShowMission(EHelp help)
         {
             auto& bar = *Screen().PlayerBar;
+            bar.TargetMedal->SetActive(true); // from now on he knows it
             OpenBar();
             if (!UIObjects::Exists<MainTargetUIController>())
             {

@@ -48,7 +48,7 @@ namespace Trelvane::Client
 
         // A short way to where nothing lies, rather towards the middle of the screen: above or below them, or sideways
         // where that is not enough.
-        Vector2 MakeWay(const Rect& widget, const Rect& screen, const std::vector<Rect>& taken)
+        Vector2 MakeWay(const Rect& widget, const Rect& screen, const std::vector<Rect>& taken, bool isNear)
         {
             constexpr float detour = 2; // so much farther he would look towards the middle
 
@@ -86,7 +86,8 @@ namespace Trelvane::Client
                         }
                     }
             };
-            tryAll({columns.data(), 1});
+            if (!isNear)
+                tryAll({columns.data(), 1});
             if (best == Vector2{})
                 tryAll(columns);
             return best;
@@ -134,13 +135,16 @@ namespace Trelvane::Client
     {
         constexpr float ring = 40; // units: a hint may surround what is to be tapped
 
+        if (LeavesHero)
+            return {Hero()};
         std::vector<Rect> taken;
         for (const auto* panel : panels)
             taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
         if (!IsWords)
             return taken;
         for (const auto* other : floats)
-            if (const auto* graphic = other->GetComponent<Graphic>(); graphic && graphic->TakesTouches)
+            if (const auto* graphic = other != this ? other->GetComponent<Graphic>() : nullptr;
+                graphic && graphic->TakesTouches)
             {
                 const auto area = AreaOf(graphic->Area());
                 const float edge = ring * unit;
@@ -178,7 +182,7 @@ namespace Trelvane::Client
         const auto hanging = point.XY() + Beside * unit + toCorner;
         area.X = std::clamp(hanging.X, screen.X, std::max(screen.X, screen.Right() - area.Width));
         area.Y = std::clamp(hanging.Y, screen.Y, std::max(screen.Y, screen.Top() - area.Height));
-        if (const auto way = MakeWay(area, screen, Taken(place->Target.Get(), unit)); way != Vector2{})
+        if (const auto way = MakeWay(area, screen, Taken(place->Target.Get(), unit), LeavesHero); way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }
 }

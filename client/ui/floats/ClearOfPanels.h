@@ -20,8 +20,9 @@ namespace Trelvane::Client
     {
         Vector2 Beside; // from the thing, in units of the canvas
         bool IsWords = false;
+        bool LeavesHero = false; // a badge beside him stays near what it is about
 
-        FIELDS_AFTER(Component, Beside, IsWords)
+        FIELDS_AFTER(Component, Beside, IsWords, LeavesHero)
 
         static void Keep(Component& widget, float lift = 0) { Keep(widget, {0, lift}); }
         static void Keep(Component& widget, Vector2 beside);

@@ -30,6 +30,7 @@ namespace Trelvane::Client
         const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
         FloatOver(*this, Target, UIImages::ButtonsOver3d);
         ClearOfPanels::Keep(*this, isUpright ? Vector2{115, -330} : Vector2{0, -280});
+        GetComponent<ClearOfPanels>()->IsWords = true;
     }
 
     void FloatSelectionController::Offer(TextButtonController& button, Answer answer)

@@ -8,6 +8,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/looks/Sprites.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "common/player/Times.h"
 #include "common/terra/TerraTrigger.h"
@@ -22,6 +23,8 @@ namespace Trelvane::Client
         Trigger = &trigger;
         const auto& record = *trigger.Trigger;
         FloatAt(*this, alterPos ? alterPos->Position() : ClientPositionExt::ToVector3(record.P) + Vector3::Up);
+        ClearOfPanels::Keep(*this);
+        GetComponent<ClearOfPanels>()->LeavesHero = true;
         SceneComponentsExt::SetOnClick(*Button,
                                        [this]
                                        {

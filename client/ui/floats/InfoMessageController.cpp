@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "platform/interface/LayoutGroup.h"
+#include "platform/interface/Theme.h"
 #include "platform/objects/Transform.h"
 #include "platform/world/Camera.h"
 
@@ -21,7 +22,7 @@ namespace Trelvane::Client
     void InfoMessageController::Show(std::string info, Color color)
     {
         std::ranges::replace(info, '\\', '\n');
-        InfoText->Color = color;
+        InfoText->Color = color == Color::Red ? Theme::Current().ColorOf("Worse") : color; // plain red is too dark here
         Write(std::move(info));
     }
 

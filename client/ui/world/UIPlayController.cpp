@@ -7,6 +7,7 @@
 #include "client/base/windows/BuildQuickController.h"
 #include "client/battle/map/BattleAttackController.h"
 #include "client/battle/spawning/SpawnSystem.h"
+#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -390,6 +391,12 @@ namespace Trelvane::Client
     {
         PutOffNews();
         TaskInformer->SetActive(false);
+        if (const auto chat = UIObjects::Loaded<ChatController>()) // upright it would cut the abilities in two
+        {
+            constexpr float abilities = 240;
+            auto& strip = *chat->GetComponent<Rectangle>();
+            strip.SetLowerLeft({strip.LowerLeft().X, PlayerLinks::IsBattle && !IsHorisontal ? abilities : 0});
+        }
         if (!PlayerLinks::IsBattle)
         {
             HideBottomGroup();
