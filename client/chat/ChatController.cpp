@@ -24,6 +24,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/wargear/WarGearController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -98,10 +99,13 @@ namespace Trelvane::Client
         Listen(CombatLogic2::OnCalcResult, &ChatController::AddCombatLogItem);
         Listen(ServerController::Game->OnGetUserCharacter,
                [this](const UserCharacter& c) { ChatMenu->OnGetUserCharacter(c); });
+        Listen(GameEvents::OnBattleFinish, &ChatController::ReturnToTab);
     }
 
     void ChatController::OnDisable()
     {
+        if (!PlayerLinks::IsBattle)
+            tabOfPeace_ = nullptr;
         if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI)
             UIController::I->SetStatus(ESubScreen::OuterNormal);
     }
@@ -122,6 +126,8 @@ namespace Trelvane::Client
         for (auto* toggle : toggles_)
         {
             constexpr float dim = 0.35F;
+            if (!PlayerLinks::IsBattle && toggle->IsOn())
+                tabOfPeace_ = toggle;
             toggle->SetInteractable(!PlayerLinks::IsBattle);
             toggle->GetObject().Child("Icon")->GetComponent<Image>()->SetAlpha(PlayerLinks::IsBattle ? dim : 1);
         }
@@ -233,6 +239,17 @@ namespace Trelvane::Client
     {
         LogsToggle->SetOn(true);
         LogsPage->OpenClose(true); // the toggle may have been on
+    }
+
+    // In a battle the panel opens with its log.
+    void ChatController::ReturnToTab()
+    {
+        if (!tabOfPeace_ || tabOfPeace_->IsOn() || isClosing_)
+            return;
+        if (tabOfPeace_.Get() == ChatToggle.Get())
+            ShowPublickChats();
+        else
+            tabOfPeace_->SetOn(true);
     }
 
     void ChatController::ShowRatingFullScreen()

@@ -5,6 +5,7 @@
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/Trofeer.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
@@ -169,7 +170,11 @@ namespace Trelvane::Server
                 Warn(request);
             if (done.IsDone() && LevelOf(request, command) > level)
                 TellDeed(request, "космопорт стал выше");
-            return done.IsDone() && !won.empty() ? Receive(request, won, ECurrencySource::War) : done;
+            if (!done.IsDone() || won.empty())
+                return done;
+            if (!isMonster) // that one bursts before his eyes
+                request.Send(EventCode::Lootget, Lootget{.Items = won});
+            return Receive(request, won, ECurrencySource::War);
         }
 
         Outcome DoTask(Request& request, const SocialMapTaskCommand& command)
@@ -301,7 +306,10 @@ namespace Trelvane::Server
                         gifts.erase(gift);
                         return std::nullopt;
                     });
-            return done.IsDone() ? Receive(request, goods, ECurrencySource::Universal) : done;
+            if (!done.IsDone())
+                return done;
+            request.Send(EventCode::Lootget, Lootget{.Items = goods});
+            return Receive(request, goods, ECurrencySource::Universal);
         }
 
         Outcome Gift(Request& request, const SocialGiftCommand& command)

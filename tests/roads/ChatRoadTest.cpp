@@ -14,6 +14,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/EEquipmentType.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -299,11 +300,16 @@ namespace Trelvane::Roads
         void WatchTheLog(ScriptedPlayer& player)
         {
             player.Tap("#Mail");
-            player.Tap("#LogsTab");
+            player.Tap("#FriendsTab");
             HeroUnit().IsImmortal = true;
             Summon(EMob::BugWarrior, 2);
             player.Await("a battle", [] { return PlayerLinks::IsBattle; });
+            const auto chat = UIObjects::Loaded<ChatController>();
+            chat->ShowLogs(); // his picture leads there now
+            player.Await("the log", [&] { return chat->LogsToggle->IsOn(); });
             player.Look("Log", 6);
+            PlayerLinks::BattleFinish();
+            EXPECT_TRUE(chat->FriendsToggle->IsOn());
         }
     }
 

@@ -11,6 +11,7 @@
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
@@ -172,9 +173,10 @@ namespace Trelvane::Client
             return;
         const auto hero =
             person->IsKind(ESocialPerson::Hero) ? PlayerModel::I->Player->GetCharacterByName(person->Name) : nullptr;
-        if ((hero && hero->State == EHeroState::Selected) ||
-            (Common::IsTower(type) && person->Level < LeastLevelAtTower))
-            return;
+        if (hero && hero->State == EHeroState::Selected)
+            return SocialMapUIController::I->TellFor(LocalText::Get("SocialHeroPlays"));
+        if (Common::IsTower(type) && person->Level < LeastLevelAtTower)
+            return SocialMapUIController::I->TellFor(LocalText::Get("SocialTowerLevel"));
         for (const auto& other : Persons.Instances)
             other->StopAnimation();
         PickUp(person, row);
@@ -242,8 +244,10 @@ namespace Trelvane::Client
     void MenuPersonsController::Move()
     {
         const auto& own = SocialMapUIController::PlayerCurrent;
-        if (!HasAction() || buildId.empty() || !own || own->GetPersonByQueue(buildId))
+        if (!HasAction() || buildId.empty() || !own)
             return;
+        if (own->GetPersonByQueue(buildId))
+            return SocialMapUIController::I->TellFor(LocalText::Get("SocialWaitsAlready"));
         SelectSocPerson->PersonMoveEncounter(buildId);
         Send(nullptr, ESocialCommand::MoveToQueue);
     }

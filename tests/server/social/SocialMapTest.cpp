@@ -2,6 +2,7 @@
 
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/ECollection.h"
+#include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ERatingOrder.h"
 #include "common/protocol/people/FriendList.h"
@@ -114,6 +115,7 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(bob, Code::SocialGift, accept), EErrorCode::Ok);
         EXPECT_NE(AskWith(bob, Code::SocialGift, accept), EErrorCode::Ok);
         EXPECT_EQ(Money(bob), gold + 500);
+        EXPECT_EQ(bob.Event<Lootget>(EventCode::Lootget).Items.size(), 1) << "he sees what it was";
     }
 
     // Their accounts may be made to bring him their first gold.
@@ -431,6 +433,7 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(again, Code::SocialMapBuildingExchange, clear), EErrorCode::Ok);
         EXPECT_EQ(InventoryOf(again).Equipments.size(), pieces + 1);
         EXPECT_FALSE(Shown(again)->GetMineOrLair(mine->_id));
+        EXPECT_FALSE(again.Event<Lootget>(EventCode::Lootget).Items.empty());
     }
 
     TEST_F(SocialMapTest, APartOfTheTitanIsTakenAndFilled)
