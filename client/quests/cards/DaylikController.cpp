@@ -9,6 +9,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/quests/AchiverProgressController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NextStep.h"
 #include "client/quests/StarsController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -106,8 +107,6 @@ namespace Trelvane::Client
 
     void DaylikController::ShowChangeButton(bool canComplete)
     {
-        constexpr Color costs{0.6F, 0.6F, 0.6F, 1}; // less golden than what pays
-
         const bool isStory = Daylik->IsMainOrTask(), canHurry = ServerComponentsExt::CanUskor(*Daylik);
         const bool canSpend = UIController::Game3d && (canHurry || !isStory); // bonuses are used on the land
         ChangeButton->SetActive(Daylik->Duration != EDuration::Mission && (canComplete || canSpend));
@@ -117,9 +116,9 @@ namespace Trelvane::Client
                                           : nullptr;
         ChangeButtonText->Content = caption ? LocalText::Get(caption) : "";
         ChangeCountText->Content = canComplete ? "+1" : "-1";
+        ShowAsNextStep(*ChangeButton, canComplete);
+        ChangeCountText->Color = ChangeButtonIco->Color = ChangeButtonText->Color;
         ChangeButton->SetInteractable(canComplete || CanUse(GetUskorBonus(canHurry)));
-        if (!canComplete)
-            ChangeButton->GetComponent<Image>()->Color = costs;
         if (canComplete)
             SceneComponentsExt::DoBlinkMin(ChangeButton->GetTransform(), Blink, -1);
         const bool isTitan = Daylik->Id == ETask::Titan;
