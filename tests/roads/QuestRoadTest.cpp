@@ -221,6 +221,13 @@ namespace Trelvane::Roads
                 auto& holding = profile.Map->EditHolding();
                 holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 9;
                 holding.Goals->Complete(holding.Goals->Goals.front()->Id, 1'000'000);
+                auto errand = MakeRef<Daylik>(ETask::KillMobs, EDuration::Main);
+                errand->Giver = EMob::GeneralArgus;
+                errand->N = 77;
+                errand->Tasks.resize(1);
+                errand->Tasks.front().Count = 40;
+                errand->Bonuses = {{EBonus::DaylikXpAlly, 1}, {EBonus::DaylikXpDron, 1}, {EBonus::DaylikXpBuilding, 1}};
+                holding.Dayliks->Dayliks.push_back(errand);
                 auto& hero = *profile.Player->GetCurrentCharacter();
                 hero.Level = 5;
                 for (const auto task : {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft, ETask::T7CaptureTerra})

@@ -112,6 +112,8 @@ namespace Trelvane::Client
             window.SetHeight(highest_);
         const float lower = (highest_ - full) / 2;
         SetHeightOf(GetTransform(), lower);
+        if (map && map->CloseButton->IsActive())
+            Close->SetActive(false); // one cross is enough
         if (map && !map->TotalMap->IsActive())
             SetHeightOf(map->CloseButton->GetTransform(), lower + highest_ / 2 - crossBelowTop);
         if (const float x = HasSide() ? besideSide : besideBack; Speech->Position().X != x)
