@@ -59,8 +59,9 @@ namespace Trelvane::Server
     {
         int Quest = 0; // its number
         int Level = 0;
+        bool IsPaid = false;
 
-        FIELDS(Quest, Level)
+        FIELDS(Quest, Level, IsPaid)
     };
 
     // What a client credits itself with, the server cannot check: a rock's gold, a kill's experience, a pick-up. It
@@ -77,17 +78,16 @@ namespace Trelvane::Server
         Allowance Coins, Prizes;
         BattleCredit Battle;
         Allowance AllyExperience, AbilityUses, BossKills, Champions;
-        Allowance Beginnings;      // of maps
-        Allowance Places;          // that have paid him: each pays on every landing
-        Allowance SilverBoxes;     // of land that he has cleared
-        int BossChests = 0;        // that lie unopened on this map, where bosses fell
-        ApostateCamp Camp;         // that he has cleared last
-        int LastCamp = 0;          // the quest whose apostate has paid his chest
-        std::vector<int> Raised;   // places of this map where a building stands again for gold
-        int NextStrike = 0;        // global second from which his harvesters may strike again
-        Allowance Blocks;          // that went without drones
-        Allowance Chests;          // of the land
-        Allowance CraftExperience; // of puzzles
+        Allowance Beginnings;            // of maps
+        Allowance Places;                // that have paid him: each pays on every landing
+        Allowance SilverBoxes;           // of land that he has cleared
+        int BossChests = 0;              // that lie unopened on this map, where bosses fell
+        std::vector<ApostateCamp> Camps; // that he has cleared on this map
+        std::vector<int> Raised;         // places of this map where a building stands again for gold
+        int NextStrike = 0;              // global second from which his harvesters may strike again
+        Allowance Blocks;                // that went without drones
+        Allowance Chests;                // of the land
+        Allowance CraftExperience;       // of puzzles
         Allowance CraftQuests;
         Allowance ForgeExperience; // of armours and weapons
         Allowance MeltCrystals;    // that the furnaces have paid
@@ -113,7 +113,7 @@ namespace Trelvane::Server
         Common::EStartMapBonus PlaceBonus{}; // the last of his start bonuses, when the place brings it
 
         FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
-               Champions, Beginnings, Places, SilverBoxes, BossChests, Camp, LastCamp, Raised, NextStrike, Blocks,
+               Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
                NextFlagBox, FlagGold, PlaceBonus, Chests, Charges)

@@ -258,16 +258,18 @@ namespace Trelvane::Server
 
         Outcome TakeCampChest(Request& request, int level)
         {
-            const auto camp = request.Me().Ledger.Read().Camp;
-            auto& paid = request.Me().Ledger->LastCamp;
-            if (camp.Quest == 0 || camp.Quest == paid)
+            auto& camps = request.Me().Ledger->Camps;
+            auto camp = std::ranges::find_if(camps, [=](const auto& one) { return !one.IsPaid && one.Level == level; });
+            if (camp == camps.end())
+                camp = std::ranges::find(camps, false, &ApostateCamp::IsPaid);
+            if (camp == camps.end())
                 return Denied("the apostate there lives, or his chest is empty");
             const auto& levels = ApostateLevel::Levels;
-            const int reached = std::min({level, camp.Level, static_cast<int>(levels.size()) - 1});
+            const int reached = std::min({level, camp->Level, static_cast<int>(levels.size()) - 1});
             const auto reward = MathExtensions::RandomS(levels[static_cast<size_t>(reached)].Rewards);
             const auto outcome = GiveChest(request, EMob::No, {VictoryPrize::CrystalsOrKeys(BoxPoints), {reward, 1}});
             if (outcome.IsDone())
-                paid = camp.Quest;
+                camp->IsPaid = true;
             return outcome;
         }
 

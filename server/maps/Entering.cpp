@@ -397,7 +397,7 @@ namespace Trelvane::Server
         auto& ledger = *profile.Ledger;
         std::erase_if(ledger.Raised, [](int place) { return place >= 0; }); // what he has taken along keeps its mark
         ledger.BossChests = 0;
-        ledger.Camp = {};
+        ledger.Camps.clear();
         ledger.NextStrike = 0;
         for (const auto& scene : std::exchange(ledger.Told, {}))
             ledger.PaysFirstTime(scene);

@@ -507,6 +507,14 @@ namespace Trelvane::Server
             SendCurrencies(request);
         }
 
+        // Where the apostate has fallen, his chest can be opened.
+        void NoteCamp(Request& request, const Daylik& quest)
+        {
+            auto& camps = request.Me().Ledger->Camps;
+            if (std::ranges::find(camps, quest.N, &ApostateCamp::Quest) == camps.end())
+                camps.push_back({quest.N, quest.RewardsCount()});
+        }
+
         void NoteApostate(Request& request, const Daylik& quest)
         {
             auto& results = request.Player().Results;
@@ -670,7 +678,7 @@ namespace Trelvane::Server
                 if (Counts(*quest, task, deed, kind))
                     task.Current = std::min(task.Current + count, task.Count);
             if (quest->Id == ETask::KillApostate)
-                request.Me().Ledger->Camp = {quest->N, quest->RewardsCount()};
+                NoteCamp(request, *quest);
             Advance(request, quest);
         }
     }

@@ -55,7 +55,7 @@ namespace Trelvane::Server
             const auto goal = request.Holding().Goals->Get(id);
             goal->State = EDaylikState::Taked;
             request.Send(EventCode::Goal, *goal);
-            const auto pieces = Career::DrawPieces(request);
+            const auto pieces = Career::GetPieces(request);
             return pieces.empty() ? Done : Receive(request, pieces, ECurrencySource::Loot);
         }
 

@@ -24,7 +24,9 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int Draws = 4; // from a location's prizes, and one more for who was quick
+        // Pieces for unlocks: some kinds are drawn from a location's prizes, one more for who was quick. Another is what
+        // his next unlock wants.
+        constexpr int Draws = 3;
         constexpr int PiecesOfADraw = 3;
 
         constexpr int Lessons = 4; // of a won place: together they are worth a level
@@ -189,7 +191,7 @@ namespace Trelvane::Server
         if (location.Prises.empty() || request.ReadTerra().IsChapter())
             return {};
         const bool isQuick = request.ReadHolding().Targets->FinishDay <= location.TargetDays;
-        std::vector<AnyItem> prizes;
+        auto prizes = GetPieces(request);
         for (int i = 0; i < Draws + isQuick; ++i)
             prizes.emplace_back(Draw(location.Prises), PiecesFor(request.ReadPlayer()));
         return AnyItem::GroupItems(prizes);
@@ -207,13 +209,11 @@ namespace Trelvane::Server
         return rewards;
     }
 
-    std::vector<AnyItem> Career::DrawPieces(Request& request)
+    std::vector<AnyItem> Career::GetPieces(Request& request)
     {
         const auto& player = request.ReadPlayer();
-        const auto lacking = Unlocking::GetLackingPieces(player.Unlock, LeagueData::GetLeague(request.ReadHero()));
-        if (lacking.empty())
-            return {};
-        return {{MathExtensions::RandomS(lacking), PiecesFor(player)}};
+        const auto next = Unlocking::GetNextPiece(player.Unlock, LeagueData::GetLeague(request.ReadHero()));
+        return next == EBonus::None ? std::vector<AnyItem>() : std::vector<AnyItem>{{next, PiecesFor(player)}};
     }
 
     void Career::PayFirstFlag(Request& request)

@@ -20,8 +20,8 @@ namespace Trelvane::Server::Career
     std::vector<Common::AnyItem> DrawPrizes(Request& request);
     std::vector<Common::AnyItem> GetRewards(Request& request);
 
-    // Some pieces for the unlock to which he is nearest; none when he has all.
-    std::vector<Common::AnyItem> DrawPieces(Request& request);
+    // Some pieces for the unlocks to which he is nearest; none when he has all.
+    std::vector<Common::AnyItem> GetPieces(Request& request);
 
     // What the first flag on a new map brings, and the flag of a chest for who has none: one in half a day.
     void PayFirstFlag(Request& request);

@@ -199,17 +199,41 @@ namespace Trelvane::Server
         EXPECT_EQ(open(cleared), Ok);
 
         EXPECT_NE(open(camp), Ok) << "nobody has beaten it";
-        Change(
-            [](BaseTerra& map)
-            {
-                const auto quest = MakeRef<Daylik>(ETask::KillApostate, EDuration::Task);
-                quest->Tasks = {{.Type = ToNumber(EMob::SpecCroc), .Count = 1}};
-                quest->Rewards.emplace(2);
-                map.Players[0]->Dayliks->Dayliks = {quest};
-            });
-        ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
+        for (int beaten = 0; beaten < 2; ++beaten) // the second before the first one's chest is opened
+        {
+            Change(
+                [](BaseTerra& map)
+                {
+                    const auto quest = MakeRef<Daylik>(ETask::KillApostate, EDuration::Task);
+                    quest->Tasks = {{.Type = ToNumber(EMob::SpecCroc), .Count = 1}};
+                    quest->Rewards.emplace(2);
+                    map.Players[0]->Dayliks->Dayliks = {quest};
+                });
+            ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
+        }
+        EXPECT_EQ(open(camp), Ok);
         EXPECT_EQ(open(camp), Ok);
         EXPECT_NE(open(camp), Ok);
+    }
+
+    TEST_F(BattleRequestsTest, TheFirstChampionsChestHoldsACrystallite)
+    {
+        for (int life = 0; life < 8; ++life) // others mostly hold one, too
+        {
+            Arrange(*Client,
+                    [](Profile& profile)
+                    {
+                        profile.Ledger->PaidOnce.clear();
+                        profile.Ledger->BossChests = 1;
+                        profile.Boxes->List.clear();
+                    });
+            ASSERT_EQ(OpenChest(), Ok);
+            const auto prizes = Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox->Items;
+            EXPECT_TRUE(std::ranges::any_of(prizes,
+                                            [](const auto& prize) {
+                                                return prize.IsEqual({EBonus::Crystals1, 1});
+                                            }));
+        }
     }
 
     TEST_F(BattleRequestsTest, AChestIsLostNeitherByADisconnectionNorWithoutRoomForABox)

@@ -12,11 +12,13 @@
 #include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/goods/Workshop.h"
 #include "common/player/progress/LeagueData.h"
+#include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/protocol/requests/RespecRequest.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/quests/goals/GoalType.h"
 #include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Construction.h"
@@ -28,6 +30,7 @@
 
 // Whether every aim of a player is within reach, and after how long.
 //     TRELVANE_LIFE=league4   he plays on to the fourth league
+//     TRELVANE_LIFE=league6   he plays on to the sixth and last one
 //     TRELVANE_LIFE=nocraft   he never sits down at the craft
 //     TRELVANE_LIFE_LUCK=2    he has another luck
 namespace Trelvane::Server
@@ -35,28 +38,50 @@ namespace Trelvane::Server
     namespace
     {
         constexpr int DaysOfAnHour = 6;
+        constexpr int DaysOfAnEvening = 3 * DaysOfAnHour;
         constexpr int MinuteOfRest = 60;
         constexpr int DaysOfALand =
             5; // between two that he takes: so he holds three on average, and wins in some hours
 
         constexpr int LongestStay = 40; // days on a place, for a goal
 
+        // The easiest first.
+        constexpr ELocation GreatLocations[] = {ELocation::L5Edem, ELocation::L5Shahty, ELocation::L5Stasis,
+                                                ELocation::L5Usypalnica, ELocation::L5Yadro};
+
         struct Aim
         {
             const char* Name;
             double Hours;                // of play, that it takes whoever plays as most do
             double WithoutCraft = Hours; // the same for who leaves the craft alone
-            bool IsOfAWholeLife = false; // the usual run ends before it
+            int League = 0;              // to which he has to play on for it: the usual run ends before
         };
 
+        // clang-format off
         constexpr Aim Aims[] = {
-            {"FirstPlaceWon", 3.5},           {"GoalsLastStep", 4},          {"FirstHigherForm", 4},
-            {"LandingBehindTheFront", 4},     {"FeatureUnlocked", 8},        {"Crystallite", 10},
-            {"FirstStartBonus", 12},          {"FirstUnlock", 14},           {"Level12", 21, 49},
-            {"SecondLeague", 21, 49},         {"SecondClass", 21, 49},       {"Level20", 21, 49},
-            {"GreatLocationEntered", 22, 50}, {"ThirdLeague", 40, 52, true}, {"Level36", 52, 72, true},
-            {"FourthLeague", 85, 97, true},   {"Level40", 85, 97, true},
+            {"FirstPlaceWon", 3.5},
+            {"GoalsLastStep", 4},
+            {"FirstHigherForm", 4},
+            {"LandingBehindTheFront", 4},
+            {"FeatureUnlocked", 8},
+            {"Crystallite", 10},
+            {"GreatLocationWon", 10}, // from the landing on
+            {"FirstStartBonus", 12},
+            {"FirstUnlock", 14},
+            {"Level12", 21, 49},
+            {"SecondLeague", 21, 49},
+            {"SecondClass", 21, 49},
+            {"Level20", 21, 49},
+            {"GreatLocationEntered", 22, 50},
+            {"ThirdLeague", 40, 52, 4},
+            {"Level36", 52, 72, 4},
+            {"FourthLeague", 85, 97, 4},
+            {"Level40", 85, 97, 4},
+            {"FifthLeague", 176, 189, 6},
+            {"Level60", 214, 229, 6},
+            {"SixthLeague", 376, 389, 6},
         };
+        // clang-format on
 
         class LifeTest : public LongPlay
         {
@@ -74,18 +99,23 @@ namespace Trelvane::Server
                 LongPlay::SetUp();
                 Server->In().Documents.IsStrict = false; // other tests look for that
                 mode_ = std::getenv("TRELVANE_LIFE") ? std::getenv("TRELVANE_LIFE") : "";
+                league_ = mode_ == "league6" ? 6 : mode_ == "league4" ? 4 : 0;
             }
 
             void Live()
             {
-                const std::string last = mode_ == "league4" ? "Level40" : "GreatLocationEntered";
-                constexpr int patience = 12; // times what the last aim takes
+                const std::string last = league_ == 6 ? "SixthLeague" : league_ == 4 ? "Level40" : "GreatLocationWon";
+                const int patience = (league_ == 6 ? 800 : 600) * DaysOfAnHour;
                 SetLuck();
                 SkipTheStory();
                 LiveADay();
                 GoOn(); // where captures win
-                while (!reached_.contains(last) && days_ < patience * 50 * DaysOfAnHour && !HasFailure())
+                while (!reached_.contains(last) && days_ < patience && !HasFailure())
+                {
                     LiveADay();
+                    if (days_ % DaysOfAnEvening == 0)
+                        Sleep();
+                }
                 Report();
             }
 
@@ -106,7 +136,7 @@ namespace Trelvane::Server
                 for (const auto& aim : Aims)
                 {
                     const auto known = reached_.find(aim.Name);
-                    if (aim.IsOfAWholeLife && mode_ != "league4")
+                    if (aim.League > league_)
                         continue;
                     if (known == reached_.end())
                     {
@@ -147,6 +177,8 @@ namespace Trelvane::Server
                     Pass(MinuteOfRest);
                 }
                 Repel();
+                LandCapsules();
+                Develop();
                 Build();
                 if (days_ % 2 == 0 && mode_ != "nocraft")
                     PlayACraftQuest();
@@ -155,7 +187,7 @@ namespace Trelvane::Server
                 Grow();
                 Pass(std::max(1, morning + Day - Times::Now));
                 Do(Code::GetDayReport, {});
-                if (std::getenv("TRELVANE_LIFE_DIARY") && days_ % 6 == 0)
+                if (IsDiary() && days_ % 6 == 0)
                     WriteDiary();
                 if (Holding().Targets->IsTargetCompleted() && !StaysForAGoal())
                     WinPlace();
@@ -171,6 +203,8 @@ namespace Trelvane::Server
             {
                 return !reached_.contains("GoalsLastStep") && goalSince_ < days_ && days_ - landed_ < LongestStay;
             }
+
+            static bool IsDiary() { return std::getenv("TRELVANE_LIFE_DIARY") != nullptr; }
 
             void WriteDiary() const
             {
@@ -191,12 +225,31 @@ namespace Trelvane::Server
                     std::cout << "    " << NameOf(quest->Id) << " " << quest->FirstTask().Type << ": "
                               << quest->FirstTask().Current << "/" << quest->FirstTask().Count << " "
                               << NameOf(quest->State) << " " << NameOf(quest->Duration) << "\n";
+                for (const auto& slot : Holding().Slots.Slots)
+                    std::cout << "    " << slot->ToString() << "\n";
+                std::cout << "   ";
+                for (const auto& piece : me.Unlock.Bonuses)
+                    std::cout << fmt::format(" {} {}", piece.Count, NameOf(piece.Id));
+                std::cout << "\n";
                 for (const auto& fraction : Holding().Dayliks->Fractions)
                     std::cout << fmt::format("    {} trusts him by {}\n", NameOf(fraction->Id),
                                              fraction->TrustToPlayer);
                 for (const auto& goal : Holding().Goals->Goals)
                     std::cout << fmt::format("    {}: {} of {}\n", NameOf(goal->Id), goal->Count,
                                              goal->Type()->Levels.back());
+            }
+
+            // Until the next evening. What comes back by the clock is there again then.
+            void Sleep()
+            {
+                constexpr int night = 21 * 3600;
+
+                hero_->Disconnect();
+                Pass(night);
+                SetLuck();
+                Reconnect(*hero_);
+                ASSERT_EQ(Login(*hero_, "anna", "password"), Ok);
+                Land({Me().CurrentTerra});
             }
 
             // The land lives on meanwhile: new tasks come, survivors arrive.
@@ -281,33 +334,79 @@ namespace Trelvane::Server
                     }
             }
 
-            void Build()
+            // On his newest lands first. Whether all of them found a place, and he could pay.
+            bool PutUp(EBuilding kind, int count)
             {
-                constexpr int most = 4, step = 4, reach = 24, dronesForTasks = 6;
+                constexpr int step = 4, reach = 24;
 
-                int built = 0;
-                if (Me().Currencies.GetMoney(ECurrency::DronYellow) < dronesForTasks)
-                    return;
-                const auto owner = me_->ReadParams();
                 const auto own = Map().Map.GetTerras(me_->Id());
-                for (size_t i = own.size(); i-- > 0 && built < most;)
+                for (const auto& land : std::views::reverse(own))
                 {
-                    const auto centre = PositionExt::GetCentrTerraPos(own[i]->GetPosition());
-                    for (int x = -reach; x <= reach && built < most; x += step)
-                        for (int z = -reach; z <= reach && built < most; z += step)
+                    const auto centre = PositionExt::GetCentrTerraPos(land->GetPosition());
+                    for (int x = -reach; x <= reach && count > 0; x += step)
+                        for (int z = -reach; z <= reach && count > 0; z += step)
                         {
-                            Building turret;
-                            turret.Id = Wanted(ETask::Building, EBuilding::DTurret);
-                            std::tie(turret.X, turret.Z) = std::tuple(centre.x + x, centre.z + z);
-                            const auto planned = Construction::Plan(me_->ReadParams(), turret);
+                            Building building;
+                            building.Id = kind;
+                            std::tie(building.X, building.Z) = std::tuple(centre.x + x, centre.z + z);
+                            const auto planned = Construction::Plan(me_->ReadParams(), building);
                             if (!planned || Construction::CheckOffer(me_->ReadParams(), **planned) ||
                                 Construction::CheckPlace(me_->ReadParams(), **planned))
                                 continue;
                             if (!Try(Code::BuildingAction,
-                                     BuildingComand(MakeRef<Building>(turret), EBuildingComand::Land)))
-                                return; // he lacks drones
-                            ++built;
+                                     BuildingComand(MakeRef<Building>(building), EBuildingComand::Land)))
+                                return false;
+                            --count;
                         }
+                }
+                return count < 1;
+            }
+
+            int Drones() const
+            {
+                const auto& held = Me().Currencies;
+                return held.GetMoney(ECurrency::DronYellow) + held.GetMoney(ECurrency::DronRed) +
+                       held.GetMoney(ECurrency::DronBlue);
+            }
+
+            void Build()
+            {
+                constexpr int most = 4, dronesForTasks = 6;
+
+                if (Drones() >= dronesForTasks)
+                    PutUp(Wanted(ETask::Building, EBuilding::DTurret), most);
+            }
+
+            // Each of his lands bears one. A harvester takes deliveries, a plant brings drones: he has as many of both.
+            void LandCapsules()
+            {
+                while (Holding().Counters.AdditionCapsulesPoints > 0)
+                {
+                    const auto own = Map().Map.GetTerras(me_->Id());
+                    const auto count = [&](EBuilding kind)
+                    { return std::ranges::count(own, kind, &TerrainDataDescription::TB); };
+                    if (!PutUp(count(EBuilding::TacticHarvester) > count(EBuilding::TacticPlant)
+                                   ? EBuilding::TacticPlant
+                                   : EBuilding::TacticHarvester,
+                               1))
+                        return;
+                }
+            }
+
+            // His loyalists develop the land: first what brings drones, as he builds most with them.
+            void Develop()
+            {
+                while (Holding().Counters.Loyalists > 0)
+                {
+                    const auto owner = me_->ReadParams();
+                    const auto& tree = *Holding().ProgressTree;
+                    const ProgressTreeNode* next = nullptr;
+                    for (const auto& node : tree.Tree)
+                        if (node.State >= EProgressState::Open && !node.IsCompleted() && node.IsCanOpen(owner) &&
+                            (!next || (next->IsAlly() && !node.IsAlly())))
+                            next = &node;
+                    if (!next || !Try(Code::GetProgressTree, ProgressTreeRequest{next->Index}))
+                        return;
                 }
             }
 
@@ -343,16 +442,18 @@ namespace Trelvane::Server
             // What his own plant does not make he buys.
             void OrderDrones()
             {
-                constexpr int reserve = 3000, most = 999;
+                constexpr int reserve = 3000, least = 40, most = 999;
                 constexpr auto yellow = ECurrency::DronYellow;
 
                 const auto slots = Holding().Slots.Slots;
                 for (size_t i = 0; i < slots.size(); ++i)
                     if (slots[i]->Order && slots[i]->Order->IsFinished())
                         Try(Code::BuySpeedUp, {{Key::Id, static_cast<int>(i)}});
-                // A slot takes few orders a day: each is for all that he can spare.
+                // A slot takes few orders a day: each waits until he needs it, and is for all that he can spare.
+                if (Drones() >= least)
+                    return;
                 const int price = Holding().Drons.GetDronType(yellow).GetBuyPrice(Holding().Counters.League);
-                if (const int batch = std::min((Gold() - reserve) / price, most); batch > 0)
+                if (const int batch = std::min((Gold() - reserve) / price, most); batch >= least)
                     Try(Code::OrderDrons, {{Key::Id, ToNumber(yellow)}, {Key::Quantity, batch}});
             }
 
@@ -381,6 +482,8 @@ namespace Trelvane::Server
                         if (IsPlayedFor(goal->Id))
                             Reach("GoalsLastStep", days_ - goalSince_);
                         Try(Code::GoalTake, {{Key::Id, ToNumber(goal->Id)}});
+                        if (IsDiary())
+                            std::cout << fmt::format("day {}: {}\n", days_, NameOf(goal->Id));
                     }
                 for (int i = Me().Bonuses.Count(EBonus::PSecretKnowledge); i > 0; --i)
                     Try(Code::UseBonus, UseBonusRequest{EBonus::PSecretKnowledge});
@@ -411,7 +514,7 @@ namespace Trelvane::Server
                     return;
                 nextHunt_ = days_ + daysOfAHunt;
                 const auto box = me_->Boxes.Read().List.back();
-                if (std::getenv("TRELVANE_LIFE_DIARY"))
+                if (IsDiary())
                     std::cout << fmt::format("a chest of {} points, {} prizes\n", box->GetAwardPoints(),
                                              box->Items.size());
                 std::vector<int> all;
@@ -424,8 +527,8 @@ namespace Trelvane::Server
 
             void Grow()
             {
-                for (const auto& [aim, level] :
-                     std::map<std::string, int>{{"Level12", 12}, {"Level20", 20}, {"Level36", 36}, {"Level40", 40}})
+                for (const auto& [aim, level] : std::map<std::string, int>{
+                         {"Level12", 12}, {"Level20", 20}, {"Level36", 36}, {"Level40", 40}, {"Level60", 60}})
                     if (Hero().Level >= level)
                         Reach(aim);
                 RiseInLeague();
@@ -435,7 +538,8 @@ namespace Trelvane::Server
 
             void RiseInLeague()
             {
-                static constexpr const char* names[] = {"", "SecondLeague", "ThirdLeague", "FourthLeague"};
+                static constexpr const char* names[] = {
+                    "", "SecondLeague", "ThirdLeague", "FourthLeague", "FifthLeague", "SixthLeague"};
 
                 const int next = Hero().League + 1;
                 if (next >= std::ssize(names) ||
@@ -450,13 +554,20 @@ namespace Trelvane::Server
                         more.Classes.push_back(id);
                         if (Try(Code::Respec, more))
                         {
-                            Reach(names[next]);
                             if (next == 1)
                                 Reach("SecondClass");
-                            return;
+                            return Reach(names[next]);
                         }
                     }
+                if (Try(Code::Respec, wish)) // he has all classes that his skills allow
+                    return Reach(names[next]);
                 ADD_FAILURE() << "the league is open, and he cannot enter it: " << LastReply.DebugText;
+            }
+
+            void CountUnlock()
+            {
+                ++unlocks_;
+                Reach(unlocks_ == 1 ? "FirstUnlock" : fmt::format("Unlock{}", unlocks_));
             }
 
             void Unlock()
@@ -464,11 +575,11 @@ namespace Trelvane::Server
                 const auto& held = Me().Unlock;
                 for (const auto& [ally, price] : BonusUnlockData::MobCost())
                     if (!held.Allies.Contains(ally) && held.CanBuyByBonus(price) && Try(Code::Unlock, AnyItem(ally, 1)))
-                        return Reach("FirstUnlock");
+                        return CountUnlock();
                 for (const auto& [node, price] : BonusUnlockData::ProgressCost())
                     if (std::ranges::count(held.TreeNodes, node) == 0 && held.CanBuyByBonus(price) &&
                         Try(Code::Unlock, AnyItem(node, 1)))
-                        return Reach("FirstUnlock");
+                        return CountUnlock();
             }
 
             void ImproveGear()
@@ -488,7 +599,12 @@ namespace Trelvane::Server
             void WinPlace()
             {
                 SetLuck();
-                Reach(Map().GetLocation().Group == ELocationGroup::Location ? "GreatLocationWon" : "FirstPlaceWon");
+                if (Map().GetLocation().Group != ELocationGroup::Location)
+                    Reach("FirstPlaceWon");
+                else if (++greatOnes_ == 1)
+                    Reach("GreatLocationWon", days_ - landed_);
+                else
+                    Reach(NameOf(Me().Location), days_ - landed_);
                 Do(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::EndOfGame)}});
                 const auto result = hero_->Event<WinResult>(EventCode::WinResult);
                 EXPECT_FALSE(result.Prizes.empty());
@@ -509,7 +625,7 @@ namespace Trelvane::Server
 
                 for (int i = 0; i < patience; ++i, Pass(pause)) // until he has a life
                 {
-                    if (!reached_.contains("GreatLocationEntered") && TryLand(ELocation::L5Edem))
+                    if (TryLand(GreatLocations[static_cast<size_t>(greatOnes_) % std::size(GreatLocations)]))
                         return Reach("GreatLocationEntered");
                     for (const auto place : {ELocation::L5Kovcheg5, ELocation::L5Kovcheg6}) // where no war goes on
                         if (!reached_.contains("LandingBehindTheFront") && TryLand(place))
@@ -531,9 +647,10 @@ namespace Trelvane::Server
             }
 
             std::string mode_;
+            int league_ = 0;                     // to which he plays on
             std::map<std::string, int> reached_; // at which day
             int days_ = 0, tasks_ = 0, stories_ = 0, nextHunt_ = 5 * DaysOfAnHour, nextLand_ = 0, nextBoss_ = 0;
-            int landed_ = 0, goalSince_ = 0;
+            int unlocks_ = 0, greatOnes_ = 0, landed_ = 0, goalSince_ = 0;
         };
     }
 

@@ -66,22 +66,18 @@ namespace Trelvane::Common
         return prizes;
     }
 
-    std::vector<EBonus> Unlocking::GetLackingPieces(const PlayerUnlock& unlock, const League& league)
+    EBonus Unlocking::GetNextPiece(const PlayerUnlock& unlock, const League& league)
     {
         constexpr size_t nearest = 2; // with one alone the first would come in an evening, with all of them never
 
-        std::multimap<int, std::vector<EBonus>> wanted; // by how many pieces are lacking
+        using Lack = std::pair<int, EBonus>; // how many of a kind
+        std::multimap<int, Lack> wanted;     // by how many pieces are lacking in all
         const auto look = [&](const BonusCostUnlock& price)
         {
-            const int first = std::max(price.Sum1 - unlock.Count(price.Bonus1), 0);
-            const int second = std::max(price.Sum2 - unlock.Count(price.Bonus2), 0);
-            if (price.Lvl >= league.MaxLevel() || first + second == 0)
-                return;
-            auto& kinds = wanted.emplace(first + second, std::vector<EBonus>())->second;
-            if (first > 0)
-                kinds.push_back(price.Bonus1);
-            if (second > 0)
-                kinds.push_back(price.Bonus2);
+            const Lack first{std::max(price.Sum1 - unlock.Count(price.Bonus1), 0), price.Bonus1};
+            const Lack second{std::max(price.Sum2 - unlock.Count(price.Bonus2), 0), price.Bonus2};
+            if (const int all = first.first + second.first; price.Lvl < league.MaxLevel() && all > 0)
+                wanted.emplace(all, second.first > first.first ? second : first);
         };
         for (const auto& [ally, price] : BonusUnlockData::MobCost())
             if (!unlock.Allies.Contains(ally))
@@ -89,9 +85,10 @@ namespace Trelvane::Common
         for (const auto& [node, price] : BonusUnlockData::ProgressCost())
             if (!Has(unlock.TreeNodes, node) && node != EBonus::TCitizensNeeds) // nothing counts for that one
                 look(price);
-        std::vector<EBonus> lacking;
-        for (const auto& [pieces, kinds] : wanted | std::views::take(nearest))
-            lacking.insert(lacking.end(), kinds.begin(), kinds.end());
-        return lacking;
+        Lack most{0, EBonus::None};
+        for (const auto& lack : wanted | std::views::take(nearest) | std::views::values)
+            if (lack.first > most.first)
+                most = lack;
+        return most.second;
     }
 }

@@ -23,6 +23,7 @@ namespace Trelvane::Common::Unlocking
     // Those with a way of their own of which the next prize can be taken.
     std::vector<AnyItem> GetNextPrizes(const PlayerUnlock& unlock);
 
-    // The kinds of pieces that he lacks for the two unlocks to which he is nearest, of those that his league allows.
-    std::vector<EBonus> GetLackingPieces(const PlayerUnlock& unlock, const League& league);
+    // The kind of pieces of which he lacks the most for the two unlocks to which he is nearest, of those that his
+    // league allows. No luck is in it: else some would wait four times as long as others.
+    EBonus GetNextPiece(const PlayerUnlock& unlock, const League& league);
 }

@@ -10,6 +10,7 @@
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/Location.h"
@@ -135,6 +136,29 @@ namespace Trelvane::Server
             ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 1);
         EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
+    }
+
+    TEST_F(EnteringTest, AReachedGoalPaysWhenTheMapIsLeft)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    auto& goals = *profile.Map->EditHolding().Goals;
+                    goals.Complete(goals.Goals.front()->Id, 1'000'000);
+                });
+        const auto pieces = [&]
+        {
+            int count = 0;
+            for (const auto& held : ProfileOf(ann).Unlock.Bonuses)
+                count += held.Count;
+            return count;
+        };
+        const int boxes = ProfileOf(ann).Lootboxes;
+        ASSERT_EQ(pieces(), 0);
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Lootboxes, boxes + 1);
+        EXPECT_GT(pieces(), 0);
     }
 
     TEST_F(EnteringTest, WhatHeHasOrderedForHimselfComesWithHimFromTheMap)

@@ -1,3 +1,4 @@
+#include "common/player/MainConstants.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/requests/DaylikBonusCommand.h"
@@ -97,6 +98,24 @@ namespace Trelvane::Server
         EXPECT_EQ(QuestsOf(client)->Completed, 1);
         EXPECT_NE(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(client).Lootboxes, boxes + 1);
+    }
+
+    TEST_F(DayliksTest, WhatAQuestPaysForSureNeedsNoRoomForABox)
+    {
+        auto& client = PlayOnMap("anna");
+        const int hunt = GiveHunt(client);
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    VictoryPrize sure(EBonus::HealBox, 2);
+                    sure.Selected = EPrizeSelection::Blocked;
+                    profile.Map->EditHolding().Dayliks->Dayliks.at(0)->Loot->Items = {sure};
+                    profile.Boxes->List.resize(MainConstants::LootboxesLimit, MakeRef<Lootbox>());
+                });
+        Kill(client, 3);
+        const int held = ProfileOf(client).Bonuses.Count(EBonus::HealBox);
+        ASSERT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Bonuses.Count(EBonus::HealBox), held + 2);
     }
 
     // One deed has done something for both.

@@ -1,4 +1,5 @@
 #include "common/craft/CraftResult.h"
+#include "common/equipment/modules/BaseElement.h"
 #include "common/operations/LocationWar.h"
 #include "common/operations/LocationWars.h"
 #include "common/player/bonuses/ArtBonuses.h"
@@ -157,9 +158,16 @@ namespace Trelvane::Server
     {
         auto& client = Newcomer("anna");
         Enter(client);
+        const auto elements = [&] { return InventoryOf(client).GetElementForce("MetallRed")->Quantity; };
+        Arrange(client, [](Profile& profile) { profile.Player->AddGold(1000, ECurrencySource::None); });
+        ASSERT_EQ(Ask(client, OperationCode::OrderElement,
+                      {{EParameterCode::ElementId, "MetallRed"}, {EParameterCode::Quantity, 3}}),
+                  EErrorCode::Ok);
+        const int held = elements();
         ASSERT_EQ(Ask(client, OperationCode::TutorialCommand,
                       {{EParameterCode::BonusType, ToNumber(ETutorialCommand::Skip)}}),
                   EErrorCode::Ok);
+        EXPECT_EQ(elements(), held + 3) << "his order comes with him";
         EXPECT_EQ(ProfileOf(client).Tutorial.TutorialStep, ETutorialStep::Finish);
         Enter(client);
         EXPECT_EQ(MapOf(client)->Location, PlayerLocations().CurrentLocation);

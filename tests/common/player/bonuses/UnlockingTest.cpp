@@ -1,4 +1,4 @@
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 #include "common/player/bonuses/PlayerUnlock.h"
 #include "common/player/bonuses/Unlocking.h"
@@ -31,10 +31,11 @@ namespace Trelvane::Common
         unlock.Init();
         const auto& first = LeagueData::GetLeague(0);
         unlock.Add(EBonus::UQuarkLamp, 5); // the armoury lacks seven of the other kind
-        EXPECT_THAT(Unlocking::GetLackingPieces(unlock, first), testing::Contains(EBonus::UHalfLifeGenerator));
-        EXPECT_LE(Unlocking::GetLackingPieces(unlock, first).size(), 4U) << "of two unlocks, with two kinds each";
+        EXPECT_EQ(Unlocking::GetNextPiece(unlock, first), EBonus::UHalfLifeGenerator);
         unlock.Add(EBonus::UHalfLifeGenerator, 7); // it can be had: on to the next
-        EXPECT_THAT(Unlocking::GetLackingPieces(unlock, first),
-                    testing::Not(testing::Contains(EBonus::UHalfLifeGenerator)));
+        const auto next = Unlocking::GetNextPiece(unlock, first);
+        EXPECT_NE(next, EBonus::UHalfLifeGenerator);
+        unlock.Add(next, 5); // it turns to the kind of which he lacks the most now
+        EXPECT_NE(Unlocking::GetNextPiece(unlock, first), next);
     }
 }
