@@ -334,17 +334,18 @@ namespace Trelvane::Server
                     }
             }
 
-            // On his newest lands first. Whether all of them found a place, and he could pay.
-            bool PutUp(EBuilding kind, int count)
+            // On his newest lands first. How many of them found a place, and could be paid.
+            int PutUp(EBuilding kind, int count)
             {
                 constexpr int step = 4, reach = 24;
 
+                int built = 0;
                 const auto own = Map().Map.GetTerras(me_->Id());
                 for (const auto& land : std::views::reverse(own))
                 {
                     const auto centre = PositionExt::GetCentrTerraPos(land->GetPosition());
-                    for (int x = -reach; x <= reach && count > 0; x += step)
-                        for (int z = -reach; z <= reach && count > 0; z += step)
+                    for (int x = -reach; x <= reach && built < count; x += step)
+                        for (int z = -reach; z <= reach && built < count; z += step)
                         {
                             Building building;
                             building.Id = kind;
@@ -355,11 +356,11 @@ namespace Trelvane::Server
                                 continue;
                             if (!Try(Code::BuildingAction,
                                      BuildingComand(MakeRef<Building>(building), EBuildingComand::Land)))
-                                return false;
-                            --count;
+                                return built;
+                            ++built;
                         }
                 }
-                return count < 1;
+                return built;
             }
 
             int Drones() const
@@ -373,8 +374,10 @@ namespace Trelvane::Server
             {
                 constexpr int most = 4, dronesForTasks = 6;
 
-                if (Drones() >= dronesForTasks)
-                    PutUp(Wanted(ETask::Building, EBuilding::DTurret), most);
+                if (Drones() < dronesForTasks)
+                    return;
+                const int built = PutUp(Wanted(ETask::Building, EBuilding::DTurret), most);
+                PutUp(EBuilding::DTurretB, most - built); // a land bears so many turrets, and as many walls as he likes
             }
 
             // Each of his lands bears one. A harvester takes deliveries, a plant brings drones: he has as many of both.
@@ -385,10 +388,10 @@ namespace Trelvane::Server
                     const auto own = Map().Map.GetTerras(me_->Id());
                     const auto count = [&](EBuilding kind)
                     { return std::ranges::count(own, kind, &TerrainDataDescription::TB); };
-                    if (!PutUp(count(EBuilding::TacticHarvester) > count(EBuilding::TacticPlant)
-                                   ? EBuilding::TacticPlant
-                                   : EBuilding::TacticHarvester,
-                               1))
+                    if (PutUp(count(EBuilding::TacticHarvester) > count(EBuilding::TacticPlant)
+                                  ? EBuilding::TacticPlant
+                                  : EBuilding::TacticHarvester,
+                              1) == 0)
                         return;
                 }
             }
