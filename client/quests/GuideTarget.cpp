@@ -93,6 +93,14 @@ namespace Trelvane::Client
             return spawn ? spawn->SpawnSpheres : none;
         }
 
+        Transform* WhoAsksForHelp()
+        {
+            auto citizens = Scenes::FindComponents<SimulyantProfile>();
+            std::erase_if(citizens, [](const auto* who) { return !who->Daylik && who->EventDialog.empty(); });
+            auto* nearest = NearestOf(citizens, WayTo);
+            return nearest ? &nearest->GetTransform() : nullptr;
+        }
+
         // A swarm's leader comes to some of its lands only, and which one it is shows when he is near.
         bool IsLeaderThere(const TerraDataBehaviour& terra, EMob leader)
         {
@@ -237,19 +245,10 @@ namespace Trelvane::Client
                     ActiveTaskTarget = &any->GetTransform();
             return;
         }
-        case ETask::T10Loyalists:
-        {
-            float least = std::numeric_limits<float>::infinity();
-            ActiveTaskTarget = nullptr;
-            for (auto* citizen : Scenes::FindComponents<SimulyantProfile>())
-                if (citizen->Daylik || !citizen->EventDialog.empty())
-                    if (const float way = WayTo(*citizen); way < least)
-                    {
-                        least = way;
-                        ActiveTaskTarget = &citizen->GetTransform();
-                    }
+        case ETask::T10Loyalists: ActiveTaskTarget = WhoAsksForHelp(); return;
+        case ETask::T15Outpost: // allies are made of loyal people
+            ActiveTaskTarget = PlayerModel::I->Counters().Loyalists > 0 ? nullptr : WhoAsksForHelp();
             return;
-        }
         default: return DropTarget();
         }
     }

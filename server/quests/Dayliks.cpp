@@ -546,6 +546,14 @@ namespace Trelvane::Server
             request.Send(EventCode::Lootget, Lootget{.Items = sure});
         }
 
+        // The story can ask for more loyal people than have come by then: who has been helped is one of them.
+        void KeepAFreeCitizen(Request& request)
+        {
+            auto& counters = request.Holding().Counters;
+            if (counters.Citizens <= counters.Loyalists + counters.UsedCitizens)
+                counters.AddCitizens(1);
+        }
+
         void Pay(Request& request, const Ref<Daylik>& quest)
         {
             if (quest->Duration == EDuration::Mission && !request.Me().Ledger->PaysFirstTime(NameOf(quest->Id)))
@@ -570,6 +578,8 @@ namespace Trelvane::Server
             }
             if (quest->Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest->Bonus, ERarety::Regular))
                 request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);
+            if (quest->IsNeedSimulyant() && request.ReadTerra().IsChapter())
+                KeepAFreeCitizen(request);
             if (quest->IsNeedSimulyant() && request.Holding().Counters.AddLoyalCitizens(1) > 0)
             {
                 request.Send(EventCode::Counters, request.ReadHolding().Counters);

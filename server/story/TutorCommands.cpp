@@ -146,6 +146,12 @@ namespace Trelvane::Server
             case Command::T10Loyalists: GiveHelp(request); return Done;
             case Command::T12Defence: Quests::GiveErrand(request, ETask::T12DefenceBuild); return Done;
             case Command::T15Outpost:
+                if (request.ReadHolding().Counters.Loyalists < 1) // he needs errands that he can surely do
+                {
+                    GiveHelp(request);
+                    return Done;
+                }
+                [[fallthrough]];
             case Command::T0Daylik: Quests::GiveErrand(request); return Done;
             case Command::T0AddDron: return Sell(request, EOrderType::Dron);
             case Command::T0AddAlly: return Sell(request, EOrderType::Ally);

@@ -100,11 +100,18 @@ namespace Trelvane::Roads
                 TryTapWorld(player, radar->GetObject());
         }
 
-        // Whoever is loyal brings one more.
+        // Whoever is loyal brings one more. Without any he helps whoever asks him.
         void GatherAllies(Newcomer& player)
         {
             if (!player.HasPeace())
                 return;
+            if (PlayerModel::I->Counters().Loyalists < 1)
+            {
+                if (player.CloseWindow() || player.HandInErrands())
+                    return;
+                player.AskTheWay();
+                return player.FollowGuide();
+            }
             const auto isGift = [](const ProgressTreeNodeController* view)
             { return view->IsActive() && view->Node.IsAlly() && view->GetButton->CanPress(); };
             if (!Shown<ProgressTreeUIController>())

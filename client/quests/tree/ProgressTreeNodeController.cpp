@@ -24,6 +24,7 @@
 #include "common/texts/InfoTexts.h"
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
@@ -36,7 +37,18 @@ namespace Trelvane::Client
     {
         Listen(ServerController::Game->OnUpdateProgressTree, [this] { Show(); });
         Show();
+        Delay(0, [this] { ShowFirstOpen(); }); // when its size is known
         OfferOwedChoice();
+    }
+
+    // The first row stands lowest, below the edge of a grown tree.
+    void ProgressTreeUIController::ShowFirstOpen() const
+    {
+        auto* list = Root->GetComponentAbove<ScrollView>();
+        const auto isOpen = [](const auto& place) { return place && place->GetButton->GetObject().IsActiveSelf(); };
+        const auto& places = Pool.Instances;
+        if (const auto first = std::find_if(places.rbegin(), places.rend(), isOpen); list && first != places.rend())
+            list->ScrollTo((*first)->GetObject());
     }
 
     // One that he has closed without an answer, or that was lost with the connection.

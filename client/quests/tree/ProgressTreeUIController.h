@@ -25,5 +25,6 @@ namespace Trelvane::Client
 
     private:
         void OfferOwedChoice() const;
+        void ShowFirstOpen() const;
     };
 }

@@ -14,6 +14,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/progress/EHelp.h"
@@ -205,7 +206,17 @@ namespace Trelvane::Client
             TutorialHelper::ShowHelpDelay(EHelp::Outpost);
         if (task->FirstTask().Current < PlayerModel::I->TerraPlayer->Allies.CountAll())
             CompleteTarget(ETask::T15Outpost);
+        ExplainAllies();
         TryAddDaylik(ETutorialCommand::T15Outpost, tasks);
+    }
+
+    // Only the first one is shown. And who has spent his loyal people on drones has to win others.
+    void T4BossController::ExplainAllies()
+    {
+        if (PlayerModel::TutorialStep() < T15OutpostBegin || !TutorialHelper::IsQuiet() || !advice_.Frame())
+            return;
+        const bool hasLoyal = PlayerModel::I->Counters().Loyalists > 0;
+        PlayerLinks::ShowReplica(LocalText::Get(hasLoyal ? "TutorAllies" : "TutorLoyalists"));
     }
 
     void T4BossController::UpdateRefugees()

@@ -48,9 +48,11 @@ namespace Trelvane::Client
         void MeetChampion();
         void UpdateBoss(const Ref<Daylik>& task);
         void UpdateOutpost(const Ref<Daylik>& task);
+        void ExplainAllies();
         void UpdateRefugees();
         static bool HasUpgradedItem();
 
         Link<Person> champion_;
+        FrameSkiper advice_{50};
     };
 }

@@ -17,6 +17,7 @@
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -97,12 +98,25 @@ namespace Trelvane::Client
                 ring->Shade->SetEnabled(!std::exchange(isDark, true));
     }
 
+    // What lies beyond the edge of a list could be neither seen nor scrolled to.
+    static void BringIntoView(const Object& target)
+    {
+        auto* list = target.GetComponentAbove<ScrollView>();
+        const auto* area = target.GetComponent<Rectangle>();
+        if (!list || !list->Viewport || !area)
+            return;
+        const auto corners = area->Corners();
+        if (!list->Viewport->Contains(corners[0]) || !list->Viewport->Contains(corners[2]))
+            list->ScrollTo(target);
+    }
+
     void CircleHelperController::Show(Object& target, Action onClose)
     {
         try
         {
             if (UIPlayController::I)
                 UIPlayController::I->HideUiModeTryShow(target);
+            BringIntoView(target);
             isAside_ = false;
             if (!std::exchange(isShown_, true) && IsActive())
                 Enter();
