@@ -101,7 +101,7 @@ namespace Trelvane::Client
     {
         if (!PlayerLinks::PlayerTransform)
             return;
-        if (!IsOpen && !PlayerLinks::IsBattle && Check(PlayerLinks::PlayerTransform->Position()) == EOpen::NotNear)
+        if (!IsOpen && Check(PlayerLinks::PlayerTransform->Position()) == EOpen::NotNear)
             Approach();
         else
             TryOpen(PlayerLinks::PlayerTransform->Position());
@@ -140,6 +140,19 @@ namespace Trelvane::Client
         return PlayerModel::I->Player->Currencies.Keys() < 1 ? EOpen::NoKey : EOpen::Open;
     }
 
+    // He opens it after the fight, unless that has led him away.
+    void BoxController::KeepPromise()
+    {
+        approach_.Stop();
+        approach_ = When([] { return !PlayerLinks::IsBattle; },
+                         [this]
+                         {
+                             const auto& hero = PlayerLinks::PlayerTransform;
+                             if (hero && IsInReach(hero->Position()))
+                                 TryOpen(hero->Position());
+                         });
+    }
+
     void BoxController::TryOpen(Vector3 heroPosition)
     {
         constexpr float swell = 1.03F, seconds = 0.2F;
@@ -151,7 +164,10 @@ namespace Trelvane::Client
         switch (result)
         {
         case EOpen::NotNear: PlayerLinks::ShowReplicaSystem(TextResource::Надоподойтипоближе); break;
-        case EOpen::InBattle: PlayerLinks::ShowReplicaSystem(TextResource::Откроюкогдакончитсябой); break;
+        case EOpen::InBattle:
+            PlayerLinks::ShowReplicaSystem(TextResource::Откроюкогдакончитсябой);
+            KeepPromise();
+            break;
         case EOpen::NoKey: PlayerLinks::ShowReplicaSystem(TextResource::Нуженкиберкристалл); break;
         default:
             DialogLogicExt::I().UsedObject = this; // the dialog's effect opens it

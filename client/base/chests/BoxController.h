@@ -52,6 +52,7 @@ namespace Trelvane::Client
         EOpen Check(Vector3 heroPosition) const;
         bool IsInReach(Vector3 heroPosition) const;
         void Approach();
+        void KeepPromise();
 
         RoutineLink approach_;
     };

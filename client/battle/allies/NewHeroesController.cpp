@@ -1,6 +1,7 @@
 #include "client/battle/allies/NewHeroesController.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
@@ -14,6 +15,7 @@
 #include "client/battle/units/TargetsList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -142,8 +144,21 @@ namespace Trelvane::Client
             const auto* cell = GlobalGridController::GetCell(place);
             return cell && cell->Building && cell->Building != PlayerModel::I->Landing();
         };
-        const auto isFree = [&](Vector3 place)
-        { return std::ranges::none_of(around, [&](Vector3 way) { return isBuiltOn(place + way); }); };
+        // Somebody has to get to a ruin to restore it.
+        const auto isAtRuin = [](Vector3 place)
+        {
+            return std::ranges::any_of(BuildingList::I().Model->OldBuildings,
+                                       [place](const auto& ruin)
+                                       {
+                                           const auto reach = static_cast<float>(ruin->GetSize()) + 2;
+                                           return Vector3::Distance(ServerComponentsExt::GetPosition(*ruin), place) <
+                                                  reach;
+                                       });
+        };
+        const auto isFree = [&](Vector3 place) {
+            return !isAtRuin(place) &&
+                   std::ranges::none_of(around, [&](Vector3 way) { return isBuiltOn(place + way); });
+        };
         const auto isNearBed = [&](Vector3 place)
         {
             return std::ranges::any_of(GetObject().Children(), [&](const auto& bed)

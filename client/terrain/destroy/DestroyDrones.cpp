@@ -14,12 +14,15 @@
 #include "client/terrain/triggers/TerraNanits.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/Materials.h"
+#include "client/ui/LocalText.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Ring.h"
 #include "platform/world/MeshRenderer.h"
@@ -115,8 +118,15 @@ namespace Trelvane::Client
             ServerController::Game->SendDestroy(dest.Request);
             if (trigger)
             {
+                const auto cleared = TextLocalExt::Name(trigger->Trigger->Type);
                 trigger->Remove();
                 trigger->DestroyByDron();
+                Dock::SetDelay(this, 0,
+                               [target = dest.Target, cleared]
+                               {
+                                   if (target) // the block itself is still there
+                                       PlayerLinks::ShowReplicaSystem(LocalText::Get("LandClearedFirst", cleared));
+                               });
             }
             else
                 DestroyTerraBlock(dest, radar);

@@ -13,26 +13,30 @@ namespace Trelvane::Client
     {
         constexpr int sides = 8;
         constexpr float onIt = 0.5F;
+        constexpr float detour = 4; // that one more step towards it is worth
 
-        if (const auto place = Navigation::Nearest(thing, onIt);
-            place && Navigation::FindPath(PlayerLinks::PlayerPosition, *place).IsComplete)
-            return *place; // he picks it up there
         Vector3 best = thing;
-        float shortest = std::numeric_limits<float>::infinity();
-        for (int side = 0; side < sides; ++side)
+        float least = std::numeric_limits<float>::infinity();
+        const auto consider = [&](Vector3 near, float radius, float extra)
         {
-            const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(side) / sides;
-            const auto place = Navigation::Nearest(
-                thing + Vector3{std::sin(angle) * distance, 0, std::cos(angle) * distance}, distance / 2);
+            const auto place = Navigation::Nearest(near, radius);
             if (!place)
-                continue;
+                return;
             const auto way = Navigation::FindPath(PlayerLinks::PlayerPosition, *place);
-            if (way.IsComplete && way.Length() < shortest)
+            if (way.IsComplete && way.Length() + extra < least)
             {
-                shortest = way.Length();
+                least = way.Length() + extra;
                 best = *place;
             }
-        }
+        };
+        consider(thing, onIt, 0);                            // he picks it up there
+        for (const float ring : {distance, 1.6F * distance}) // a boulder can be wider than the first one
+            for (int side = 0; side < sides; ++side)
+            {
+                const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(side) / sides;
+                consider(thing + Vector3{std::sin(angle) * ring, 0, std::cos(angle) * ring}, distance / 2,
+                         ring > distance ? 2 * detour : detour);
+            }
         return best;
     }
 }

@@ -5,10 +5,13 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/units/Person.h"
 #include "client/toolkit/EBuildingAction.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/terra/TerraTrigger.h"
 #include "platform/navigation/NavObstacle.h"
@@ -50,14 +53,22 @@ namespace Trelvane::Client
         for (const auto& part : {effect_, swarm_})
             if (part)
                 part->Destroy();
+        if (isExplained_ && UIImages::I)
+            UIImages::I->RemoveReplika(GetTransform());
         if (isCrystal_)
             Crystallise(false);
     }
 
     void TerraNanits::DangerUpdate()
     {
+        constexpr float near = 10, seconds = 20;
+
         if (!isCrystal_)
-            Crystallise(true);
+            return Crystallise(true);
+        if (isExplained_ || !UIImages::I || !PlayerLinks::IsNear(Position, near))
+            return;
+        isExplained_ = true;
+        UIImages::I->ShowReplika(GetTransform(), LocalText::Get("LandNanites"), Color::Yellow, seconds);
     }
 
     void TerraNanits::Crystallise(bool start)

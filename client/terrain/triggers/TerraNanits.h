@@ -26,5 +26,6 @@ namespace Trelvane::Client
         std::vector<Link<Component>> stopped_; // the behaviours that it has switched off
         int buildingHP_ = 0;
         bool isCrystal_ = false;
+        bool isExplained_ = false;
     };
 }

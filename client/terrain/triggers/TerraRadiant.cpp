@@ -12,6 +12,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/world/MeshRenderer.h"
@@ -56,7 +57,10 @@ namespace Trelvane::Client
             return;
         }
         if (!std::exchange(Activating, true))
+        {
             PlayerLinks::PlayOuterSoundBindTarget(AudioCollection::TerraRadiantBoom);
+            PlayerLinks::ShowReplicaAttention(LocalText::Get("LandBursts"));
+        }
         const Link<TerraRadiant> self = this;
         // Who harvests it in time is spared.
         GetMigatel().TryStartActivation(

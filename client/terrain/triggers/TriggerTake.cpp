@@ -14,8 +14,10 @@
 #include "client/terrain/triggers/TakeScene.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
@@ -26,6 +28,11 @@ namespace Trelvane::Client
     {
         RoutineLink heroErrand; // he goes to one trigger at a time
 
+        bool IsStore(ETerraTrigger type)
+        {
+            return type >= ETerraTrigger::Tank;
+        }
+
         Routine PlayerGotoTakeCorutine(Link<TerraTriggerController> trigger)
         {
             constexpr float nearBlock = 2.5F, nearThing = 1.5F, standing = 0.01F; // the last is a squared speed
@@ -34,8 +41,9 @@ namespace Trelvane::Client
             const auto hero = PlayerLinks::PlayerOriginal;
             const auto type = trigger->Trigger->Type;
             const auto point = trigger->Position;
-            const float reach =
-                type == ETerraTrigger::Radiant || type == ETerraTrigger::GoldRock ? nearBlock : nearThing;
+            // A store is as large as a block: from its corner he would never come nearer.
+            const bool isLarge = type == ETerraTrigger::Radiant || type == ETerraTrigger::GoldRock || IsStore(type);
+            const float reach = isLarge ? nearBlock : nearThing;
             const auto before = point - (point - PlayerLinks::PlayerPosition).Unit();
             hero->SetMovementTarget(GlobalGridController::GetNavMeshHit(before, reach), EMoveState::ToJoystik);
 
@@ -109,7 +117,10 @@ namespace Trelvane::Client
             return;
         heroErrand.Stop();
         heroErrand = FrameLoop::Hub().Run(PlayerGotoTakeCorutine(this));
-        PlayerLinks::ShowReplica(EnumsExtensions::ToReplika(Trigger->Type));
+        if (IsStore(Trigger->Type))
+            PlayerLinks::ShowReplica(LocalText::Get("LandStore", TextLocalExt::Name(Trigger->Type)));
+        else
+            PlayerLinks::ShowReplica(EnumsExtensions::ToReplika(Trigger->Type));
     }
 
     Routine TerraTriggerController::TakeCorutine(ITriggerTaker& taker)

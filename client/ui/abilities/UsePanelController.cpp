@@ -8,6 +8,7 @@
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/abilities/ActionsPanelBonusController.h"
 #include "client/ui/world/UIPlayController.h"
@@ -191,6 +192,9 @@ namespace Trelvane::Client
         }
         hasFoldedItself_ = true;
         CloseAnimate();
+        static bool isTold = false;
+        if (!std::exchange(isTold, true))
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("HudAbilitiesFolded"));
     }
 
     // ---- raised and lowered ----

@@ -3,11 +3,13 @@
 #include "base/Records.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/looks/Sprites.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "common/player/Times.h"
@@ -39,6 +41,9 @@ namespace Trelvane::Client
                         : Gold ? ImageExt::GetSprite(record)
                                : Sprites::Get(&Sprites::Cancel);
         Text->SetActive(!isGold && !Gold);
+        static bool isTold = false;
+        if (!isGold && !Gold && !std::exchange(isTold, true)) // a red cross and seconds alone explain nothing
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("LandGrows"));
         GrowTime = Times::TimeFromStartup + static_cast<float>(record.SecondsToGrow());
     }
 

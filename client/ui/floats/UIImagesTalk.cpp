@@ -166,7 +166,7 @@ namespace Trelvane::Client
                 ShowPathTargets.emplace_back(&place);
         }
         ShowFloatImage(
-            place, Sprites::Get(isDone ? &Sprites::Attention : &Sprites::Question), "",
+            place, Sprites::Get(isDone ? &Sprites::Reward : &Sprites::Question), "",
             [giver = Link(&person)] { giver->ShowDialog(); }, true);
     }
 
