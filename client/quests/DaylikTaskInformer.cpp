@@ -9,7 +9,9 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/TaskMapControllerBig.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
@@ -17,6 +19,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/progress/ETutorialStep.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/DaylikType.h"
@@ -41,6 +44,20 @@ namespace Trelvane::Client
         I = this;
     }
 
+    // What a newcomer is to fetch may lie behind this very strip.
+    static bool TryGoOn(DaylikTaskInformer& guide)
+    {
+        constexpr float there = 3;
+
+        const auto& target = DaylikTaskInformer::ActiveTaskTarget;
+        const auto task = guide.ActiveDaylik ? guide.ActiveDaylik->Id : ETask::None;
+        if ((task != ETask::T3HealBox && task != ETask::T5Craft) || !target ||
+            PlayerLinks::IsNear(target->Position(), there))
+            return false;
+        guide.TryGotoTarget();
+        return true;
+    }
+
     void DaylikTaskInformer::OnEnable()
     {
         auto& game = *ServerController::Game;
@@ -61,7 +78,7 @@ namespace Trelvane::Client
                                            {
                                                if (UIPlayController::I && IsPaid())
                                                    UIPlayController::I->ShowDialogOrTryFinish(ActiveDaylik);
-                                               else
+                                               else if (!TryGoOn(*this))
                                                    open();
                                            });
         SceneComponentsExt::SetOnClick(*TaskButton, [this] { OnClickSimTaskInfo(); });
@@ -179,6 +196,11 @@ namespace Trelvane::Client
 
     void DaylikTaskInformer::HideTaskInfo()
     {
+        if (PlayerModel::IsTutorial() && GlobalMapGenerator2::Model && GlobalMapGenerator2::Model->IsChapter())
+        {
+            const bool isBossDue = PlayerModel::TutorialStep() == ETutorialStep::T07CaptureTerraFinal;
+            return ShowText(LocalText::Get(isBossDue ? "TutorBoss" : "TutorBetween"));
+        }
         InfoPanelText->Content = "       !       ";
         ActivateText(false);
     }

@@ -162,7 +162,8 @@ namespace Trelvane::Client
             RescueCapsuleController::LandResqueCapsuleFree();
     }
 
-    // The small arrows at his portrait alone are easily missed. First he leaves the capsule.
+    // The small arrows at his portrait alone are easily missed. First he leaves the capsule, and opens the way to his
+    // first land: there he has to hold a boulder.
     void ChapterController::ExplainLevel()
     {
         constexpr float doorstep = 3;
@@ -170,8 +171,8 @@ namespace Trelvane::Client
         const auto landing = PlayerModel::I->Landing();
         if (landing && PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), doorstep))
             return;
-        if (PlayerModel::TutorialStep() >= ETutorialStep::T07OpenWay && PlayerModel::I->Character->IsNeedLevelup() &&
-            !PlayerLinks::IsBattle && TutorialHelper::NextHelps.empty())
+        if (PlayerModel::TutorialStep() >= ETutorialStep::T07CaptureTerraBegin &&
+            PlayerModel::I->Character->IsNeedLevelup() && !PlayerLinks::IsBattle && TutorialHelper::NextHelps.empty())
             TutorialHelper::ShowHelpDelay(EHelp::Avatar);
     }
 

@@ -14,6 +14,7 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/progress/EHelp.h"
+#include "platform/input/Input.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
@@ -66,12 +67,13 @@ namespace Trelvane::Client
             RemoveDead(OpenedHelps);
             return;
         }
-        if (!IsQuiet())
+        if (!IsQuiet() || Input::IsPointerHeld()) // a drone may be on its way to what he holds
             return;
         Dock::SetDelay(Ownerless, pause,
                        []
                        {
-                           if (!NextHelps.empty() && IsQuiet()) // he may have opened a window
+                           if (!NextHelps.empty() && IsQuiet() &&
+                               !Input::IsPointerHeld()) // he may have opened a window
                                ShowHelp(NextHelps.front(), false);
                        });
     }

@@ -195,7 +195,7 @@ namespace Trelvane::Client
             floats.RemoveFloatImage(GetTransform());
         else
             floats.ShowFloatImage(
-                GetTransform(), Sprites::Get(isDone ? &Sprites::Attention : &Sprites::Question), "",
+                GetTransform(), Sprites::Get(isDone ? &Sprites::Reward : &Sprites::Question), "",
                 [task] { UIPlayController::I->ShowDialogOrTryFinish(task); }, true);
         if (isDone)
             GotoHero();

@@ -6,12 +6,15 @@
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/ui/OuterCanvases.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/floats/FloatTimerController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/PlayerOptions.h"
@@ -33,6 +36,7 @@ namespace Trelvane::Client
         constexpr float OrderInterval = 1;
         constexpr float NearEnough = 0.5f, InsideReach = 0.1f; // of the distance that he wants to keep
         constexpr float LongRange = 6;
+        constexpr float InHisWay = 12;
 
         Transform* GuideTarget()
         {
@@ -47,8 +51,10 @@ namespace Trelvane::Client
                 guide && guide->ActiveDaylik &&
                 (guide->ActiveDaylik->Id == ETask::KillBoss || guide->ActiveDaylik->Id == ETask::KillApostate);
             const bool spares = !isAsked && !PlayerLinks::IsBattle && !PlayerModel::IsTutorial();
+            // In the story he is led somewhere, and a newcomer falls in lands that he need not enter.
+            const bool isLed = PlayerModel::IsTutorial() && !DaylikTaskInformer::IsWar() && !PlayerLinks::IsBattle;
             Person* nearest = nullptr;
-            float least = std::numeric_limits<float>::infinity();
+            float least = isLed ? InHisWay * InHisWay : std::numeric_limits<float>::infinity();
             PersonList::I().ForEachEnemy(
                 hero.GetEFraction(),
                 [&](Person& enemy)
@@ -74,10 +80,15 @@ namespace Trelvane::Client
     // One frame of the autopilot; true when he may also close in on his main target.
     bool DetectorPlayer::Steer()
     {
+        // Nobody runs into a fight while he is taught something, or chooses his prizes.
+        const bool isLearning = PlayerModel::IsTutorial() && TutorialHelper::InProcess();
+        const bool isAway = !PlayerLinks::IsBattle && (isLearning || UIObjects::IsActive<LootboxUIController>());
+        if (isAway && Movement->MoveState == EMoveState::AutoRun)
+            Movement->SetMovementTarget(Vector3::Zero, EMoveState::No);
         switch (Movement->MoveState)
         {
         case EMoveState::No:
-            if (!PlayerOptions::I().AutoRun || (PlayerLinks::IsBattle && TryGoPeek(PeekInBattle)) ||
+            if (isAway || !PlayerOptions::I().AutoRun || (PlayerLinks::IsBattle && TryGoPeek(PeekInBattle)) ||
                 (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()))
                 return Movement->MoveState != EMoveState::ToClick;
             AutoRun();

@@ -15,6 +15,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/MainConstants.h"
@@ -189,10 +190,15 @@ namespace Trelvane::Client
     {
         constexpr float answerSeconds = 3;
 
-        if (IsHeld) // the server's time for it has long passed
+        if (IsHeld) // the server's time for it has long passed; the captain would have asked, too
         {
-            Release();
-            return true;
+            const auto begin = []
+            {
+                if (I && IsHeld)
+                    I->Release();
+            };
+            MessageBox::I().Show(LocalText::Get("BaseFirstWave"), begin, LocalText::Get("BaseYes"));
+            return false;
         }
         if (Times::TimeFromStartup < nextCall_)
             return false;

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "base/Rounding.h"
 #include "client/battle/spawning/SpawnSystem.h"
+#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -16,6 +17,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/widgets/TextButtonController.h"
@@ -329,7 +331,8 @@ namespace Trelvane::Client
                        [this]
                        {
                            const auto page = UIController::I->SubScreen();
-                           if (!IsActive() && (page == ESubScreen::OuterNormal || page == ESubScreen::OuterLootboxes))
+                           if (!IsActive() && !UIObjects::IsActive<ChatController>() &&
+                               (page == ESubScreen::OuterNormal || page == ESubScreen::OuterLootboxes))
                                ServerController::Game->SendGetLootboxes();
                        });
     }

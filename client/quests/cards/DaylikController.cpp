@@ -49,6 +49,16 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float Blink = 0.3F;
+
+        // What exactly is wanted, in words: the cards show it as pictures.
+        std::string Subjects(const Common::Daylik& daylik)
+        {
+            std::string list;
+            for (const auto& task : daylik.Tasks)
+                if (const auto name = daylik.Type().GetTaskName(task); !name.starts_with("---"))
+                    list += fmt::format("\n{0}: {1}", name, task.Count);
+            return list;
+        }
     }
 
     void DaylikController::Show(const Ref<Common::Daylik>& daylik)
@@ -76,7 +86,7 @@ namespace Trelvane::Client
         if (isStory && InfoText)
             ShowStory();
         if (isTaken || daylik->Bonuses.empty())
-            InfoFonButtonController::Init(*InfoButton, info.Description, NameOf(daylik->Id));
+            InfoFonButtonController::Init(*InfoButton, info.Description + Subjects(*daylik), NameOf(daylik->Id));
         else
             InfoButton->SetActive(false);
     }

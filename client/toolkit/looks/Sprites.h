@@ -18,11 +18,12 @@ namespace Trelvane::Client
         Picture Attention, AttentionHalf, AttentionRaport, Info, Question, QuestionGray, NeonQuestion, NeonQuestionBig;
         Picture Cancel, Ok, CurBlackCoin, Citizen, Change, PerkBack, AchivStar, Gold, MessageYellow;
         Picture NoPetrolSim, NoPetrolBuild;
+        Picture Reward; // waits with whoever owes it
 
         FIELDS_AFTER(Component, BigFlag, OperPoint, OperPointExit, EnemyEase, EnemyHard, EnemyMedium, Invisible,
                      Attention, AttentionHalf, AttentionRaport, Info, Question, QuestionGray, NeonQuestion,
                      NeonQuestionBig, Cancel, Ok, CurBlackCoin, Citizen, Change, PerkBack, AchivStar, Gold,
-                     MessageYellow, NoPetrolSim, NoPetrolBuild)
+                     MessageYellow, NoPetrolSim, NoPetrolBuild, Reward)
 
         void OnWake() override { I = this; }
 

@@ -17,6 +17,7 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
+#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -60,7 +61,9 @@
 #include "common/texts/TextLocalExt.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
+#include "platform/physics/Physics.h"
 #include "platform/time/FrameLoop.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
@@ -73,6 +76,25 @@ namespace Trelvane::Client
         ETutorialStep Step()
         {
             return PlayerModel::TutorialStep();
+        }
+
+        // By a house or a tree that stands before it: there is nothing that he could hold.
+        bool IsHidden(const Transform& stone)
+        {
+            const auto* look = stone.GetComponentBelow<MeshRenderer>();
+            if (!look || !CameraSystem::MainCamera)
+                return false;
+            const auto hit = Physics::Between(CameraSystem::MainCamera->GetTransform().Position(), look->Box().Center);
+            return hit && !hit->GetObject().IsBelow(stone.GetObject()) && &hit->GetObject() != &stone.GetObject();
+        }
+
+        // News may be on the screen: it gives way.
+        bool IsFreeToTalk()
+        {
+            const auto page = UIController::I->SubScreen();
+            return (page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification) &&
+                   UIController::IsInGame() && !TutorialHelper::InProcess() && !PlayerLinks::IsBattle &&
+                   !UIObjects::IsActive<LootboxUIController>() && !UIObjects::IsActive<ChatController>();
         }
 
         std::vector<Link<Transform>> ChildrenOf(const Transform& parent)
@@ -110,12 +132,7 @@ namespace Trelvane::Client
     {
         constexpr float untilOffer = 3;
 
-        Dock::SetDelay(this, untilOffer,
-                       []
-                       {
-                           if (IsNothingDone() && UIPlayController::I) // who comes back has decided already
-                               UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
-                       });
+        Dock::SetDelay(this, untilOffer, [this] { OfferToSkip(); });
         BoxController::OnTryOpen.Add(this, &T1LandingController::OnTryOpen);
         GameEvents::OnLootboxShow.Add(this, &T1LandingController::OnLootboxShow);
         if (DayControl::I)
@@ -144,6 +161,25 @@ namespace Trelvane::Client
         CapitanDoing();
         if (UIImages::I)
             SceneComponentsExt::DestroyAndClearGO(UIImages::I->Infos);
+    }
+
+    // He sees his hero first, who may still be in the capsule.
+    void T1LandingController::OfferToSkip()
+    {
+        constexpr float inside = 1.5F, patience = 5;
+
+        const auto isDue = [latest = Times::TimeFromStartup + patience]
+        {
+            const auto landing = PlayerModel::I->Landing();
+            return Times::TimeFromStartup > latest || !landing ||
+                   !PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), inside);
+        };
+        Dock::DoWhen(this, isDue,
+                     []
+                     {
+                         if (IsNothingDone() && UIPlayController::I) // who comes back has decided already
+                             UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
+                     });
     }
 
     bool T1LandingController::IsNothingDone()
@@ -312,6 +348,12 @@ namespace Trelvane::Client
         ShowPathToNearestTargetForce();
         for (const auto& mark : ChildrenOf(*Quest03Destroy))
         {
+            if (IsHidden(*mark))
+            {
+                if (UIImages::I)
+                    UIImages::I->RemoveReplika(*mark);
+                continue;
+            }
             HandHelp::I().Show(*mark);
             if (PlayerLinks::IsInVision(mark->Position()))
                 ShowHold(*mark);
@@ -348,7 +390,7 @@ namespace Trelvane::Client
         const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
         if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {
-            if (!isToldOfBlock_ && !TutorialHelper::InProcessOrWait() && TutorialHelper::IsQuiet())
+            if (!isToldOfBlock_ && IsFreeToTalk())
             {
                 isToldOfBlock_ = true;
                 Ask("T07Gate");
@@ -518,6 +560,21 @@ namespace Trelvane::Client
             self->boss_->SetMoveTypeToPoint(self->FinalBattlePos->Position());
     }
 
+    // Whoever has fallen before the boss is woken first: else he would never learn how it ended.
+    void T1LandingController::EndChapter()
+    {
+        constexpr float quiet = 3;
+
+        const auto isAwake = [since = Times::TimeFromStartup]() mutable
+        {
+            const auto& hero = PlayerLinks::PlayerPerson;
+            if (!hero || hero->IsDead() || TaskMapQuestControllerSingle::IsDialogShown())
+                since = Times::TimeFromStartup;
+            return Times::TimeFromStartup - since > quiet;
+        };
+        Dock::DoWhen(this, isAwake, [] { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
+    }
+
     // He has come for the hero: he neither wanders off over the map as others of his kind do, nor runs home.
     EnemyProfile* T1LandingController::SpawnBoss()
     {
@@ -529,7 +586,7 @@ namespace Trelvane::Client
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
         KeepLosses(*boss->Person);
-        boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
+        boss->Person->OnDie.Add(this, [this](Person&, Person*) { EndChapter(); });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
         return boss;
     }

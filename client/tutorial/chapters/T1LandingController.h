@@ -54,7 +54,9 @@ namespace Trelvane::Client
         void RareUpdate() override;
 
     private:
+        void OfferToSkip();
         static bool IsNothingDone();
+        void EndChapter();
         QuestPersonProfile* SpawnCapitan() const;
         void CapitanDoing();
         void HealCap();

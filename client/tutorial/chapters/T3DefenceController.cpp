@@ -5,6 +5,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GridCell.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
@@ -21,8 +22,10 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
@@ -211,11 +214,18 @@ namespace Trelvane::Client
     }
 
     // To be tapped. Each window takes the signs of all buildings away.
-    void T3DefenceController::ShowPrice() const
+    void T3DefenceController::ShowPrice()
     {
+        constexpr float near = 14, border = 60, far = -11;
+
         Radar->AddPickIfNoExist(EPicType::Repair);
         if (UIImages::I && !UIImages::I->GetFloatImage(*Radar) && UIController::I->IsNormalGame())
             UIImages::I->ShowFloatInfo(*Radar, false, false);
+        // Seen from near, the dish fills the picture, and the price lies beyond its edge.
+        const auto* price = UIImages::I ? UIImages::I->GetFloatImage(*Radar) : nullptr;
+        if (price && PlayerLinks::IsNear(Radar->GetTransform().Position(), near) &&
+            !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border) && lookAgain_.Frame())
+            CameraSystem::I->Zoom(far, 1);
     }
 
     void T3DefenceController::RareUpdate()

@@ -44,10 +44,11 @@ namespace Trelvane::Client
         void AddEnergyTemplate() const;
         void GetTemplate(const char* id, const MapPos& cell) const;
         void UpdateRadar();
-        void ShowPrice() const;
+        void ShowPrice();
         void StartFinal();
         void KeepMageAtRadar();
 
         Link<Person> mage_;
+        FrameSkiper lookAgain_{6};
     };
 }

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -49,6 +50,15 @@ namespace Trelvane::Client
             UIPlayController::I->HideUiMode(HudReturns);
     }
 
+    // A row of tabs may still slide in.
+    void CommonHelperController::OnFrame()
+    {
+        constexpr float moved = 12; // more than its blinking does
+
+        if (Target && Vector2::Distance(PlaceOf(*Target).Center(), pointedAt_) > moved)
+            SetPos();
+    }
+
     // ---- showing ----
 
     void CommonHelperController::Show(Object& target, EHelp help, bool autoStopBlink, Action onClose, EPosition side)
@@ -87,6 +97,7 @@ namespace Trelvane::Client
 
     void CommonHelperController::Show(const std::string& info)
     {
+        Target = nullptr;
         SetActive(true);
         ComeToFront();
         SetText(info);
@@ -101,7 +112,9 @@ namespace Trelvane::Client
         Dock::SetDelay(this, delaySeconds,
                        [this, target = Link<Object>(&target), info, autoStopBlink, onClose]
                        {
-                           if (target)
+                           if (PlayerLinks::IsBattle) // it has begun meanwhile
+                               TutorialHelper::ComesAgain(info);
+                           else if (target)
                                Show(*target, info, autoStopBlink, onClose);
                        });
     }
@@ -197,6 +210,7 @@ namespace Trelvane::Client
 
         const auto screen = GetComponent<Rectangle>()->Size();
         const auto target = PlaceOf(*Target);
+        pointedAt_ = target.Center();
         const Vector2 p = target.Center(), half{target.Width / 2, target.Height / 2};
         const bool isRight = p.X > 0; // half of the screen
         const float room = screen.X / 2 + std::abs(p.X) - half.X - WidthBorder - edge;

@@ -52,6 +52,7 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
         void OnDisable() override;
+        void OnFrame() override;
 
     private:
         void SetText(const std::string& info);
@@ -62,7 +63,8 @@ namespace Trelvane::Client
         Rect PlaceOf(const Object& target) const; // in the space of this widget
 
         float _openTime = 0; // engine time
-        float shade_ = 0;    // of a bubble alone
+        Vector2 pointedAt_;
+        float shade_ = 0; // of a bubble alone
         Link<Transform> blinking_;
         Vector3 scale_; // of what blinks, at rest
     };

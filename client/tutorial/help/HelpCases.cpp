@@ -294,13 +294,18 @@ namespace Trelvane::Client
                 return nullptr;
             };
             // He may still be on his way there.
-            const auto showPrice = [findPrice]
+            const auto showPrice = [findPrice, help]
             {
                 Dock::DoWhen(UIImages::I, 0,
-                             [findPrice]
+                             [findPrice, help]
                              {
                                  constexpr float border = 20;
 
+                                 if (UIController::I->IsNormalGame()) // he has closed the page too early
+                                 {
+                                     TutorialHelper::ComesAgain(help);
+                                     return true;
+                                 }
                                  auto* price = findPrice();
                                  if (price &&
                                      !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border))
@@ -316,7 +321,12 @@ namespace Trelvane::Client
                    {
                        go();
                        Screen().ShowShopWithCategory(ESubScreen::OuterRestore);
-                       BubbleAfter(0.7F, ObjectOf(Screen().ShopButtonRestore), help, showPrice);
+                       BubbleAfter(0.7F, ObjectOf(Screen().ShopButtonRestore), help,
+                                   [go, showPrice]
+                                   {
+                                       go(); // the autopilot may have led him away
+                                       showPrice();
+                                   });
                    });
         }
 

@@ -4,12 +4,15 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -51,13 +54,20 @@ namespace Trelvane::Client
 
     void TargetGroupController::ShowWave()
     {
+        constexpr float narrow = 187, wide = 262;
+
         const auto attack = HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
         const bool isHeld = attack && ReverseAttackSystem::IsHeld;
-        const int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
+        const bool isLearning = !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);
+        int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
+        if (PlayerLinks::IsBattle && left > 0 && shownLeft_ > 0) // a fight puts it off: the clock stands still
+            left = std::min(left, shownLeft_);
+        shownLeft_ = left;
         ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
-                              : isHeld   ? LocalText::Get("HudWaveWaits")
+                              : isHeld   ? LocalText::Get(isLearning ? "HudWaveAfterTasks" : "HudWaveWaits")
                               : left > 0 ? LocalText::Get("HudNextWave")
                                          : TextResource::Нанаснапали;
+        ReversText->GetComponent<Rectangle>()->SetWidth(isHeld ? wide : narrow); // no time stands beside it then
         ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(left) : "";
     }
 }

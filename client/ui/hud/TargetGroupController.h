@@ -24,5 +24,7 @@ namespace Trelvane::Client
 
     private:
         void ShowWave();
+
+        int shownLeft_ = 0; // seconds
     };
 }

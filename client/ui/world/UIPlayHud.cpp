@@ -4,6 +4,7 @@
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
+#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/lobby/rewards/DefeatUIController.h"
@@ -78,7 +79,8 @@ namespace Trelvane::Client
         Ref<Lootbox> waitingPrizes; // until he can choose among them
         RESETS(Map, waitingPrizes)
 
-        // Enemies do not wait while he does, and nothing else is to lie over the prizes.
+        // Enemies do not wait while he does, and nothing else is to lie over the prizes. The hero's own pages belong to
+        // the chat's window.
         bool CanChoosePrizes()
         {
             const auto isBaseAttacked = []
@@ -88,8 +90,8 @@ namespace Trelvane::Client
             };
             const auto& hero = PlayerLinks::PlayerPerson;
             return UIPlayController::I && UIController::I->IsNormalGame() &&
-                   !TaskMapQuestControllerSingle::IsDialogShown() && !PlayerLinks::IsBattle && !isBaseAttacked() &&
-                   !(hero && hero->IsDead());
+                   !TaskMapQuestControllerSingle::IsDialogShown() && !UIObjects::IsActive<ChatController>() &&
+                   !Input::IsPointerHeld() && !PlayerLinks::IsBattle && !isBaseAttacked() && !(hero && hero->IsDead());
         }
 
         // It stays open on the server meanwhile, and is among his stored boxes if he leaves the land.

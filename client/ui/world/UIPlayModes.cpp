@@ -298,7 +298,11 @@ namespace Trelvane::Client
     {
         for (const auto& group : {TopLeftGroup, TopRightGroup})
             if (target.IsBelow(*group))
+            {
                 group->SetActive(true);
+                if (group == TopLeftGroup) // the way out of the autopilot stands in the same place
+                    AutoRunGroup->SetActive(false);
+            }
     }
 
     void UIPlayController::HideUiModeShowRight()

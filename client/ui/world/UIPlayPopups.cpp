@@ -46,12 +46,15 @@ namespace Trelvane::Client
     {
         using Banner = Link<NotificationController> UIPlayController::*;
 
+        // In the story all news together would keep a lesson waiting for minutes.
         template <class Show>
         void OnBanner(Banner banner, Show show)
         {
             UIPlayController::ShowDelay(
                 [banner, show]
                 {
+                    if (PlayerModel::IsTutorial() && !TutorialHelper::NextHelps.empty())
+                        return UIPlayController::ShowQueue.push_back([banner, show] { OnBanner(banner, show); });
                     if (const auto* screen = UIPlayController::I.Get(); screen && screen->*banner)
                         show(*(screen->*banner));
                 });
