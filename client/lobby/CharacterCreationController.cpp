@@ -90,10 +90,6 @@ namespace Trelvane::Client
         ModelRenderImage->Source = stage_->GetComponentBelow<Camera>();
         ModelRenderImage->GetObject().GetOrAddComponent<PointerTrigger>().Down.Add(this, [this](const auto&)
                                                                                    { Run(RotateModel()); });
-        for (const auto& locker : {InfoLocker, SomethinkLocker})
-            if (locker)
-                locker->GetOrAddComponent<PointerTrigger>().Click.Add(this, [](const auto&)
-                                                                      { LobbyMessages::Tell("AfterTutorial"); });
 
         for (const auto& locker : {SomethinkLocker, InfoLocker, CreateCharacterLocker})
             if (locker)

@@ -195,10 +195,9 @@ namespace Trelvane::Client
     {
         const auto hero = PlayerModel::IsPlayer ? CharacterCreationController::SelectedHero() : nullptr;
         Greeting->Content = hero ? LocalText::Get("WelcomeBack", hero->Name) : LocalText::Get("Welcome");
-        const auto* note = hero ? "LoggedInAs" : PlayerModel::IsTutorial() ? "FirstHero" : "NoHeroYet";
-        GreetingNote->Content =
-            PlayerModel::IsPlayer ? LocalText::Get(note, PlayerModel::I->Player->Account.Login, TextResource::Туториал)
-                                  : LocalText::Get("NotLoggedIn");
+        GreetingNote->Content = PlayerModel::IsPlayer ? LocalText::Get(hero ? "LoggedInAs" : "NoHeroYet",
+                                                                       PlayerModel::I->Player->Account.Login)
+                                                      : LocalText::Get("NotLoggedIn");
     }
 
     void RegistrationController::ShowFields(const std::string& login, const std::string& password)

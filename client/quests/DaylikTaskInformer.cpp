@@ -23,6 +23,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/DaylikType.h"
+#include "common/quests/dayliks/DaylikTypeChapter.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/Task.h"
@@ -143,8 +144,26 @@ namespace Trelvane::Client
 
     // ---- which task ----
 
+    // Between two quests the story itself says where to go; no errand takes its place.
+    static const char* GoalOfScene()
+    {
+        switch (PlayerModel::TutorialStep())
+        {
+        case ETutorialStep::T07CaptureTerraFinal: return "TutorBoss";
+        case ETutorialStep::T10LoyalistsEnd:
+        case ETutorialStep::T10FinalStarted: return "TutorMeeting";
+        case ETutorialStep::T13EnergyFinal: return "TutorMage";
+        default: return nullptr;
+        }
+    }
+
     void DaylikTaskInformer::ShowTaskInfo()
     {
+        if (const auto* goal = GoalOfScene())
+        {
+            ActiveDaylik = nullptr;
+            return ShowText(LocalText::Get(goal));
+        }
         if (!ActiveDaylik)
             ActiveDaylik = Nearest();
         if (ActiveDaylik)
@@ -172,8 +191,13 @@ namespace Trelvane::Client
         TaskList->ShowTaskInfo(daylik, true);
         for (size_t row = 0; row < TaskList->Texts.size(); ++row) // the others take its room
             TaskList->Texts[row]->GetObject().Parent()->SetActive(row < daylik->Tasks.size());
+        // Which beasts or buildings count, the small picture does not tell.
+        const auto kind = DaylikTypeChapter::GetSuperId(daylik->Id);
+        const bool isOfKind = daylik->Duration == EDuration::Short &&
+                              (kind == ETask::KillMobs || kind == ETask::Building || kind == ETask::Destroy);
         if (daylik->Tasks.size() == 1)
-            TaskList->Texts.at(0)->Content += "  " + TextLocalExt::GetName(*daylik);
+            TaskList->Texts.at(0)->Content +=
+                "  " + (isOfKind ? daylik->GetTaskName() : TextLocalExt::GetName(*daylik));
         ActivateText(true);
         if (IsActive())
             Delay(settled, [this] { ShowPathActiveTask(); });
@@ -197,10 +221,7 @@ namespace Trelvane::Client
     void DaylikTaskInformer::HideTaskInfo()
     {
         if (PlayerModel::IsTutorial() && GlobalMapGenerator2::Model && GlobalMapGenerator2::Model->IsChapter())
-        {
-            const bool isBossDue = PlayerModel::TutorialStep() == ETutorialStep::T07CaptureTerraFinal;
-            return ShowText(LocalText::Get(isBossDue ? "TutorBoss" : "TutorBetween"));
-        }
+            return ShowText(LocalText::Get("TutorBetween"));
         InfoPanelText->Content = "       !       ";
         ActivateText(false);
     }

@@ -48,6 +48,7 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/GameTexts.h"
+#include "common/texts/InfoTexts.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client
@@ -141,11 +142,19 @@ namespace Trelvane::Client
         MendHero();
         ExplainLevel();
         if (_fs20.Frame() && said_ < Repeats)
-            if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
-            {
-                ++said_;
-                PlayerLinks::ShowReplica(text);
-            }
+        {
+            ++said_;
+            SayWhatToDo();
+        }
+    }
+
+    // The strip above only names his task.
+    void ChapterController::SayWhatToDo() const
+    {
+        const auto text = ActiveTasks.empty() ? TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep())
+                                              : TextLocalExt::LoadInfo(ActiveTasks.front()->Id).Description;
+        if (!text.empty())
+            PlayerLinks::ShowReplica(text);
     }
 
     // With a broken arm he hardly hits, and enemies heal faster than that; without legs he crawls for minutes; just
@@ -156,8 +165,9 @@ namespace Trelvane::Client
         if (!hero || hero->IsDead() || TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep()))
             return;
         const auto& body = hero->CombatProfile->Common;
-        const bool isHelpless =
-            body.LeftHand.IsDamaged || body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
+        constexpr float weak = 0.5F;
+        const bool isHelpless = (!PlayerLinks::IsBattle && hero->GetHealthCoef() < weak) || body.LeftHand.IsDamaged ||
+                                body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
         if (isHelpless && !PlayerLinks::IsPodval() && rescue_.Frame())
             RescueCapsuleController::LandResqueCapsuleFree();
     }

@@ -91,6 +91,7 @@ namespace Trelvane::Client
 
         void Begin();
         void Tick();
+        void SayWhatToDo() const;
         void MendHero();
         static void ExplainLevel();
         void LeaveCapsule();

@@ -34,12 +34,14 @@
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
@@ -163,6 +165,7 @@ namespace Trelvane::Client
         HookTitan();
         HookCaptain();
         HookPages();
+        HookLevels();
         if (Me().Account.DaysInGame <= firstDays && BadController::I)
             BadController::I->SetEnabled(false);
     }
@@ -442,8 +445,19 @@ namespace Trelvane::Client
     {
         constexpr int shipsLine = 2;
 
-        if (line.Replica == Tutor::TitanStart && line.Index == shipsLine && !HasShip() && CapsuleManager::I)
-            CapsuleManager::I->SetNewCapsuleHideUI(EBuilding::TransportShip);
+        if (line.Replica != Tutor::TitanStart || line.Index != shipsLine || !CapsuleManager::I)
+            return;
+        const auto isHome = [] // elsewhere it cannot land
+        {
+            const auto* land = ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos());
+            return land && land->Data->ITC && !PlayerLinks::IsBattle;
+        };
+        Dock::DoWhen(CapsuleManager::I, isHome,
+                     []
+                     {
+                         if (!HasShip() && UIPlayController::I)
+                             CapsuleManager::I->SetNewCapsuleHideUI(EBuilding::TransportShip);
+                     });
     }
 
     void ExpressTutor::OnTitanTask(const DaylikAction& action)
@@ -452,6 +466,22 @@ namespace Trelvane::Client
             return;
         Game().OnUpdateDaylik.Remove(this, &ExpressTutor::OnTitanTask);
         Game().SendAddBonus(EServerCommand::DaylikSpeedup);
+    }
+
+    // ---- his first levels ----
+
+    void ExpressTutor::HookLevels()
+    {
+        Game().OnHeroLevelUp.Remove(this, &ExpressTutor::OnLevel);
+        Game().OnHeroLevelUp.Add(this, &ExpressTutor::OnLevel);
+        OnLevel(PlayerModel::I->Character->Level);
+    }
+
+    // The small arrows at his portrait alone are easily missed.
+    void ExpressTutor::OnLevel(int)
+    {
+        if (!Me().Tutorial.IsAdditionFinished() && PlayerModel::I->Character->IsNeedLevelup())
+            Queue(EHelp::Avatar);
     }
 
     // ---- the captain leaves ----

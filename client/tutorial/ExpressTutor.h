@@ -81,6 +81,8 @@ namespace Trelvane::Client
         void HookLand();
         void HookTitan();
         void HookCaptain();
+        void HookLevels();
+        void OnLevel(int level);
         void HookPages();
         static void SetCaptainsScene();
 

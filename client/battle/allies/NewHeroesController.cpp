@@ -24,6 +24,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -101,12 +102,16 @@ namespace Trelvane::Client
         }
     }
 
+    std::string NewHeroesController::Cause() const
+    {
+        return killer_ == EMob::No ? LocalText::Get("TutorFellAlone")
+                                   : LocalText::Get("TutorFell", TextLocalExt::Name(killer_));
+    }
+
     // What has beaten him, and what would help.
     void NewHeroesController::Explain() const
     {
-        const auto cause = killer_ == EMob::No ? LocalText::Get("TutorFellAlone")
-                                               : LocalText::Get("TutorFell", TextLocalExt::Name(killer_));
-        UIPlayController::ShowNotification(cause + " " + LocalText::Get(Advice()), EMob::Capitan);
+        UIPlayController::ShowNotification(Cause() + " " + LocalText::Get(Advice()), EMob::Capitan);
     }
 
     void NewHeroesController::OnStart()
@@ -191,6 +196,8 @@ namespace Trelvane::Client
 
         const auto hero = PlayerLinks::PlayerPerson;
         LetWalk(hero, false);
+        // A black screen alone would look like a fault.
+        MessageBox::I().Show(Cause() + " " + LocalText::Get("TutorWaking"), lying.Count + 2 * Fading.Count + 2);
         co_await lying;
         Fade(Color::Black);
         co_await Fading;

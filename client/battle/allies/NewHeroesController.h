@@ -33,6 +33,8 @@ namespace Trelvane::Client
         void MoveBeds() const; // out of what has been built on them
         void Explain() const;
 
+        std::string Cause() const;
+
         EMob killer_{};
         RoutineLink scene_;
     };

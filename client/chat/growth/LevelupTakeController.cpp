@@ -14,6 +14,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/heroes/Character.h"
@@ -37,6 +38,8 @@ namespace Trelvane::Client
         for (const auto& group : {Primaries, Dao})
             group->OnSelected = [this] { TryFinish(); };
         Title->Content = fmt::format("{0} {1}", hero.Level, TextResource::Уровень);
+        if (const int left = hero.Levelup.LevelPoints; left > 1) // each has the same title
+            Title->Content += "  " + LocalText::Get("ChatLevelsLeft", left);
         ShowBonuses(hero.Level);
         Dao->Params.ForAllActive(
             [this](ParamSelectController& param)

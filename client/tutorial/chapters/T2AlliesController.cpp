@@ -12,6 +12,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -164,6 +165,8 @@ namespace Trelvane::Client
 
     void T2AlliesController::WaitForMeeting()
     {
+        if (!DaylikTaskInformer::ActiveTaskTarget)
+            DaylikTaskInformer::ActiveTaskTarget = BrutosPosEnd.Get();
         constexpr float near = 3;
 
         if (PlayerLinks::IsNear(BrutosPosEnd->Position(), near) ||

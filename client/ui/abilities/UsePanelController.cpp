@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Statics.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -179,6 +180,12 @@ namespace Trelvane::Client
             });
     }
 
+    namespace
+    {
+        bool isTold = false; // that the panel folds itself
+        RESETS(Run, isTold)
+    }
+
     // Only quiet time in the plain world counts, and a battle begins the count anew.
     Routine UsePanelController::AutoHide()
     {
@@ -192,7 +199,6 @@ namespace Trelvane::Client
         }
         hasFoldedItself_ = true;
         CloseAnimate();
-        static bool isTold = false;
         if (!std::exchange(isTold, true))
             PlayerLinks::ShowReplicaSystem(LocalText::Get("HudAbilitiesFolded"));
     }

@@ -1,6 +1,7 @@
 #include "client/ui/floats/InfoImagesControllerGold.h"
 
 #include "base/Records.h"
+#include "client/core/Statics.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -19,6 +20,12 @@
 namespace Trelvane::Client
 {
     RECORDS(InfoImagesControllerGold)
+
+    namespace
+    {
+        bool isTold = false; // what the red crosses are for
+        RESETS(Run, isTold)
+    }
 
     void InfoImagesControllerGold::Init(TerraTriggerController& trigger, const Transform* alterPos)
     {
@@ -41,7 +48,6 @@ namespace Trelvane::Client
                         : Gold ? ImageExt::GetSprite(record)
                                : Sprites::Get(&Sprites::Cancel);
         Text->SetActive(!isGold && !Gold);
-        static bool isTold = false;
         if (!isGold && !Gold && !std::exchange(isTold, true)) // a red cross and seconds alone explain nothing
             PlayerLinks::ShowReplicaSystem(LocalText::Get("LandGrows"));
         GrowTime = Times::TimeFromStartup + static_cast<float>(record.SecondsToGrow());

@@ -7,7 +7,9 @@
 #include "client/base/windows/BuildQuickController.h"
 #include "client/battle/map/BattleAttackController.h"
 #include "client/battle/spawning/SpawnSystem.h"
+#include "client/battle/units/Person.h"
 #include "client/chat/ChatController.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -17,6 +19,7 @@
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
@@ -187,10 +190,31 @@ namespace Trelvane::Client
             OnSecond();
     }
 
+    namespace
+    {
+        float healthBefore = 0; // of the hero, a second ago
+        RESETS(Map, healthBefore)
+    }
+
+    // The fight goes on behind the list of tasks, which he may have opened in the middle of it.
+    static void CloseWhenWounded()
+    {
+        constexpr float badly = 0.5F;
+
+        const auto& hero = PlayerLinks::PlayerPerson;
+        const float health = hero && !hero->IsDead() ? hero->GetHealthCoef() : 0;
+        const bool isHit = health < std::exchange(healthBefore, health) && health > 0 && health < badly;
+        if (!isHit || !UIObjects::IsActive<TaskMapControllerBig>() || TaskMapQuestControllerSingle::IsDialogShown())
+            return;
+        UIPlayController::I->CloseCurrentUI();
+        PlayerLinks::ShowReplicaAttention(LocalText::Get("HudWounded"));
+    }
+
     void UIPlayController::OnSecond()
     {
         ScreenOrientationGiroscope();
         TryShowNext();
+        CloseWhenWounded();
     }
 
     // ---- the window ----

@@ -65,11 +65,12 @@ namespace Trelvane::Client
         if (PlayerBar)
             PlayerBar->ShowPeaceGroup();
         ShowCategoryButtons();
+        // A newcomer would look for his hero: in the story the view comes back to him.
+        const bool isStaying = CameraMode() == ECameraMode::TacticMode && !PlayerModel::IsTutorial();
         if (IsOnlyFollowMode())
             SetCameraMode(ECameraMode::FollowMode);
         else
-            SetCameraMode(CameraMode() == ECameraMode::TacticMode ? ECameraMode::TacticMode
-                                                                  : PlayerOptions::I().CameraMode);
+            SetCameraMode(isStaying ? ECameraMode::TacticMode : PlayerOptions::I().CameraMode);
         HideGrid();
         UIImages::I->ShowQuestImagesDelay(0.3f);
         UIController::I->SetStatus(ESubScreen::OuterNormal);
