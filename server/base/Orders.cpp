@@ -10,6 +10,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
@@ -26,10 +27,17 @@ namespace Trelvane::Server
         const Outcome NoCount = Invalid("this is no quantity");
         const Outcome NoSlot = Failed("no slot is free");
         const Outcome TooFew = Failed("the player has not so many");
+        const Outcome SoldEnough = Failed("nobody buys more here now");
 
         bool IsQuantity(int count)
         {
             return count >= -LargestOrder && count <= LargestOrder;
+        }
+
+        // Each beginning of a chapter brings new ones, and he may begin it as often as he likes.
+        bool MaySell(Request& request, int gold)
+        {
+            return !request.ReadTerra().IsChapter() || Claims::MayPickUp(request, gold);
         }
 
         bool IsCollection(ECollection id)
@@ -69,8 +77,11 @@ namespace Trelvane::Server
                 return Order(request, EOrderType::Ally, {kind, count}, ally->GetBuyPrice(league));
             if (ally->GetAll() < -count)
                 return TooFew;
+            const int gold = ally->GetSellPrice(league) * -count;
+            if (!MaySell(request, gold))
+                return SoldEnough;
             ally->Remove(-count);
-            request.Player().AddGold(ally->GetSellPrice(league) * -count, ECurrencySource::None);
+            request.Player().AddGold(gold, ECurrencySource::None);
             request.Send(EventCode::Allies, holding.Allies);
             SendCurrencies(request);
             return Done;
@@ -115,7 +126,10 @@ namespace Trelvane::Server
             // Drones of another colour would pay too, but they have their own price.
             if (request.Player().Currencies.GetMoney(kind) < -count || !request.Player().TryBuy(kind, -count))
                 return TooFew;
-            request.Player().AddGold(drone.GetSellPrice(league) * -count, ECurrencySource::None);
+            const int gold = drone.GetSellPrice(league) * -count;
+            if (!MaySell(request, gold))
+                return SoldEnough;
+            request.Player().AddGold(gold, ECurrencySource::None);
             SendCurrencies(request);
             return Done;
         }

@@ -3,10 +3,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/player/heroes/Character.h"
 #include "common/player/rewards/ELootbox.h"
-#include "common/protocol/people/News.h"
-#include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/EReplica.h"
 #include "common/quests/goals/AchiverTargets.h"
@@ -228,39 +225,12 @@ namespace Trelvane::Server
             }
         }
 
-        // Nobody plays so well that he is done before. His client may tell of deeds as fast as it likes.
-        bool HasHeldOut(Request& request)
-        {
-            constexpr int threeDays = 3 * 540; // of his clock, whether he plays or not
-
-            return request.ReadTerra().IsChapter() || request.ReadHolding().Counters.Begin <= Times::Now - threeDays;
-        }
-
-        // All targets of the location, though he may have to hold out yet.
-        bool IsAllDone(Request& request)
-        {
-            return request.ReadHolding().Targets->IsTargetCompleted(request.ReadTerra().GetLocation());
-        }
-
-        bool IsDue(Request& request)
-        {
-            const auto& targets = *request.ReadHolding().Targets;
-            return !targets.IsTargetCompleted() && targets.GetProgress(request.ReadTerra().GetLocation()) > 0 &&
-                   IsAllDone(request);
-        }
-
         // Also when the location is won with what has been counted.
-        void TellTargets(Request& request, bool wasAllDone)
+        void TellTargets(Request& request)
         {
             auto& targets = *request.Holding().Targets;
-            const bool isDue = !targets.IsTargetCompleted() && IsAllDone(request),
-                       isReached = isDue && HasHeldOut(request);
-            const auto* hero = request.Me().CurrentHero();
-            if (isDue && !isReached && !wasAllDone && hero)
-                request.Send(
-                    EventCode::Info,
-                    InfoMessage{hero->HeroType,
-                                News::Text(hero->Name, "все цели достигнуты, продержитесь до конца третьего дня")});
+            const bool isReached =
+                !targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation());
             if (isReached)
             {
                 targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
@@ -285,8 +255,6 @@ namespace Trelvane::Server
         const auto points = PointsFor(request, deed, count);
         CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
-        if (request.Me().Map->Exists() && IsDue(request) && HasHeldOut(request))
-            TellTargets(request, true); // all was done but to hold out
         if (deed == EDeed::Citizen)
             Career::CountSurvivors(request, count);
         if (deed == EDeed::Kill && !request.ReadTerra().IsChapter())
@@ -327,7 +295,6 @@ namespace Trelvane::Server
     {
         if (target == EMainTarget::None || !IsPlayedFor(request, target))
             return;
-        const bool wasAllDone = IsAllDone(request);
         auto& holding = request.Holding();
         auto& targets = *holding.Targets;
         if (const int whole = targets.AddSubprogress(target, count); whole != 0)
@@ -336,14 +303,13 @@ namespace Trelvane::Server
                 AddHistory(request, EHistory::MainTarget, ToNumber(target));
             AddToRace(request, MainTargetExt::GetGroup(target), whole * MainTargetExt::GetBonus(target));
         }
-        TellTargets(request, wasAllDone);
+        TellTargets(request);
     }
 
     void CountRace(Request& request, EMainTargetGroup group, int points)
     {
-        const bool wasAllDone = IsAllDone(request);
         AddToRace(request, group, points);
-        TellTargets(request, wasAllDone);
+        TellTargets(request);
     }
 
     void AddHistory(Request& request, EHistory what, int kind, int count)

@@ -42,7 +42,7 @@ namespace Trelvane::Server
         // With these a newcomer can pay for his first flags.
         constexpr int StartGold = 2000, StartKeys = 3;
         constexpr Allowance::Bounds NewLands{.InStore = 6, .RefillsIn = 3600};
-        constexpr Allowance::Bounds PlacesOfADay{.InStore = 8, .RefillsIn = 86'400};
+        constexpr Allowance::Bounds PlacesOfADay{.InStore = 12, .RefillsIn = 86'400};
         constexpr int FirstOffer = 180; // seconds in which a newcomer looks round before the commander wants something
 
         // Seconds in which nobody brings him news.
@@ -140,6 +140,54 @@ namespace Trelvane::Server
             return home;
         }
 
+        // A place pays some of its bonuses each time, and nobody wins so many in a day as a client may claim. Asked
+        // before its first payment.
+        bool MayPay(Request& request)
+        {
+            return request.ReadTerra().IsChapter() || request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
+        }
+
+        // Before the map is left: that clears his days, and his rank with his goals.
+        Outcome PayVictory(Request& request)
+        {
+            if (request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
+                return Failed("nobody wins so many places in a day");
+            auto& player = request.Player();
+            auto& holding = request.Holding();
+            auto& targets = *holding.Targets;
+            const auto& location = request.ReadTerra().GetLocation();
+            Ratings::FindPlaces(request);
+            WinResult result(player, &holding, true);
+            result.Location = location.Id;
+            const int finishes = player.Locations->Open(location.Id)->Count;
+            const auto bonuses = targets.TakeBonuses(player, holding); // those that he has not fetched
+            if (player.Locations->Get(location.Id)->Count == finishes) // the last bonus finishes it too
+                player.Locations->Finish(location.Id, targets.GetTargetCount(location));
+            const auto place = player.Locations->Get(location.Id);
+            place->LastTask = std::max(place->LastTask, targets.LocationTask); // an earlier one can be won again
+            ++player.Results.Maps;
+
+            result.Prizes = Career::DrawPrizes(request);
+            if (!request.ReadTerra().IsChapter())
+                result.BigPrizes = Unlocking::GetNextPrizes(player.Unlock); // he spends his days on them
+            auto goods = result.Prizes;
+            std::ranges::copy(bonuses, std::back_inserter(goods));
+            std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
+            if (const auto given = Receive(request, goods, ECurrencySource::War); !given.IsDone())
+                return given;
+            request.Send(EventCode::WinResult, result);
+            return Done;
+        }
+
+        // A place that he has won pays, whichever way he leaves it.
+        Outcome FinishMap(Request& request)
+        {
+            if (request.Me().Map->Exists() && request.ReadHolding().Targets->IsTargetCompleted())
+                if (const auto paid = PayVictory(request); !paid.IsDone())
+                    return paid;
+            return LeaveMap(request);
+        }
+
         // The others of their group are hubs, whose places are landed on.
         bool IsGreatLocation(const Location& location)
         {
@@ -162,18 +210,19 @@ namespace Trelvane::Server
             if (!row || !((*row)->IsMap() || IsGreatLocation(**row) || isChapter || isDeveloper))
                 return Invalid("nobody can land there");
             if (!isNamed && !isDeveloper && request.ReadHero().Level < (*row)->NeedLevel)
-                return Denied("the hero is too weak for this location");
+                return Failed("the hero is too weak for this location");
             if (!command.StartBonuses.empty())
                 ChooseStartBonuses(request, command.StartBonuses);
             DropPlaceBonus(request);
-            // Each land brings drones and allies that can be sold, for more than a life costs.
-            if (!isDeveloper && request.Me().Ledger->Beginnings.Take(1, NewLands) == 0)
-                return Failed("the next land is ready in some minutes");
+            // Each land brings drones and allies that can be sold, for more than a life costs. In a chapter they count
+            // as found, so that nobody has to wait who fails in it.
+            if (!isChapter && !isDeveloper && request.Me().Ledger->Beginnings.Take(1, NewLands) == 0)
+                return Denied("the next land is ready in some minutes"); // the client says so
             if (!isNamed)
             {
                 if (const auto paid = isDeveloper ? Done : PayLanding(request, **row); !paid.IsDone())
                     return paid;
-                if (const auto left = LeaveMap(request); !left.IsDone())
+                if (const auto left = FinishMap(request); !left.IsDone())
                     return left;
                 player.CurrentTerra.clear();
             }
@@ -246,52 +295,10 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // A place pays some of its bonuses each time, and nobody wins so many in a day as a client may claim. Asked
-        // before its first payment.
-        bool MayPay(Request& request)
-        {
-            return request.ReadTerra().IsChapter() || request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
-        }
-
-        // Before the map is left: that clears his days, and his rank with his goals.
-        Outcome PayVictory(Request& request)
-        {
-            if (request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
-                return Failed("nobody wins so many places in a day");
-            auto& player = request.Player();
-            auto& holding = request.Holding();
-            auto& targets = *holding.Targets;
-            const auto& location = request.ReadTerra().GetLocation();
-            Ratings::FindPlaces(request);
-            WinResult result(player, &holding, true);
-            result.Location = location.Id;
-            const int finishes = player.Locations->Open(location.Id)->Count;
-            const auto bonuses = targets.TakeBonuses(player, holding); // those that he has not fetched
-            if (player.Locations->Get(location.Id)->Count == finishes) // the last bonus finishes it too
-                player.Locations->Finish(location.Id, targets.GetTargetCount(location));
-            const auto place = player.Locations->Get(location.Id);
-            place->LastTask = std::max(place->LastTask, targets.LocationTask); // an earlier one can be won again
-            ++player.Results.Maps;
-
-            result.Prizes = Career::DrawPrizes(request);
-            if (!request.ReadTerra().IsChapter())
-                result.BigPrizes = Unlocking::GetNextPrizes(player.Unlock); // he spends his days on them
-            auto goods = result.Prizes;
-            std::ranges::copy(bonuses, std::back_inserter(goods));
-            std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
-            if (const auto given = Receive(request, goods, ECurrencySource::War); !given.IsDone())
-                return given;
-            request.Send(EventCode::WinResult, result);
-            return Done;
-        }
-
         // He gives the map up, or has won it.
         Outcome EndGame(Request& request)
         {
-            if (request.Me().Map->Exists() && request.ReadHolding().Targets->IsTargetCompleted())
-                if (const auto paid = PayVictory(request); !paid.IsDone())
-                    return paid;
-            if (const auto left = LeaveMap(request); !left.IsDone())
+            if (const auto left = FinishMap(request); !left.IsDone())
                 return left;
             request.Me().Map->Replace(nullptr);
             request.By().IsInWorld = false;

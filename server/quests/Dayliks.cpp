@@ -346,6 +346,18 @@ namespace Trelvane::Server
                 request.In().Market.Save(market);
         }
 
+        // He is there on every new land, and with charges he comes sooner. Who has had so many from him hears that he
+        // is back later.
+        bool HasAQuest(Request& request, QuestPersonTargets& person)
+        {
+            constexpr Allowance::Bounds most{.InStore = 12, .RefillsIn = 21'600};
+            if (request.Me().Ledger->Stories.Take(1, most) == 1)
+                return true;
+            person.Quests = 0;
+            person.NextQuest = Times::After(most.RefillsIn / most.InStore);
+            return false;
+        }
+
         // The commander offers two quests: with the number of his robot the one that brings an armour.
         Outcome GiveQuest(Request& request, EMob asked)
         {
@@ -358,6 +370,11 @@ namespace Trelvane::Server
                 return Denied("this person is not there");
             if (quests.GetDaylik(giver) || !person->CanGiveQuest())
                 return Failed("he has nothing to ask for yet");
+            if (!HasAQuest(request, *person))
+            {
+                SendAll(request);
+                return Done;
+            }
             const auto quest = MakeStoryQuest(request, giver, asked == EMob::Robot4);
             if (!quest)
                 return Failed("there is nothing to ask for");
@@ -569,6 +586,8 @@ namespace Trelvane::Server
             {
                 auto box = MakeRef<Lootbox>(*quest->Loot);
                 box->Giver = quest->Giver;
+                if (!quest->IsMainOrTask()) // much of what it asks for only his client sees
+                    box->FarmedCP = Claims::Prize(request, box->FarmedCP);
                 BattleBox::Fill(*box);
                 if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
                 {

@@ -436,7 +436,6 @@ namespace Trelvane::Roads
                {
                    auto& targets = *profile.Map->EditHolding().Targets;
                    targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress - 1;
-                   profile.Map->EditHolding().Counters.Begin -= 3600; // he has held out
                },
                .Meet = [](auto&) { Command(EServerCommand::Win); }});
         Learn({.Name = "AutoRun",

@@ -124,7 +124,6 @@ namespace Trelvane::Roads
             struct State
             {
                 bool IsGoalReached = false;
-                bool HasItsLand = false; // he only has to hold it for some days
                 int Lands = 0;
             };
 
@@ -134,11 +133,8 @@ namespace Trelvane::Roads
                 Server.ChangeProfile(Server.IssuedLogin(),
                                      [&](Trelvane::Server::Profile& profile)
                                      {
-                                         const auto& map = *profile.Map->Peek();
-                                         const auto& holding = *map.Players.front();
-                                         state = {holding.Targets->IsTargetCompleted(),
-                                                  holding.Targets->IsTargetCompleted(map.GetLocation()),
-                                                  holding.Counters.TerraCount};
+                                         const auto holding = profile.Map->Peek()->Players.front();
+                                         state = {holding->Targets->IsTargetCompleted(), holding->Counters.TerraCount};
                                      });
                 return state;
             }
@@ -179,7 +175,7 @@ namespace Trelvane::Roads
     // A land a day, until the location has what it asks for.
     TEST_P(LongPlayRoadTest, ALocationIsWonAndTheNextOneBegins)
     {
-        constexpr int patience = 12; // days
+        constexpr int patience = 8; // days
 
         ASSERT_TRUE(Play([this](Newcomer& player) { Land(player); }));
         Time.Skip(10 * Times::Hour);
@@ -202,7 +198,7 @@ namespace Trelvane::Roads
                 [&](Newcomer& player)
                 {
                     GoOn(player);
-                    state.HasItsLand ? AwaitEvening(player) : player.TakeTerra(NextLand(defeats));
+                    player.TakeTerra(NextLand(defeats));
                 }));
         }
         Time.Skip(Times::Hour);

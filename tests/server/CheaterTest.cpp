@@ -14,18 +14,25 @@
 #include "common/player/craft/ArmorCraft.h"
 #include "common/player/craft/RecipeBook.h"
 #include "common/player/craft/WeaponCraft.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/shop/Auction.h"
 #include "common/player/shop/Lot.h"
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/PersonKillRequest.h"
+#include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/DestroyEquipmentResult.h"
-#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainers.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -38,54 +45,92 @@ namespace Trelvane::Server
         using Key = EParameterCode;
         constexpr auto Ok = EErrorCode::Ok;
         constexpr int Day = 600; // seconds, of the game
+        constexpr int Shift = 3 * 3600;
+        constexpr int Purse = 1'000'000; // to begin with: so nobody lacks money for what pays
         constexpr const char* Iron = "MetallRed";
         constexpr int ElementsOfArmor = 8;
 
         // What he is after, and takes from the box of a battle.
-        enum class EGreed
-        {
-            Gold,
-            Experience, // and the gold
-            Crystals,
-            Pieces
-        };
+        ENUM(EGreed, int, Money, // and experience
+             Crystals, Pieces)
 
         struct Wealth
         {
             double Gold = 0, Experience = 0, Crystals = 0, Pieces = 0; // these by their price
 
-            Wealth operator-(const Wealth& other) const
+            Wealth operator-(const Wealth& other) const { return *this + other * -1; }
+            Wealth operator+(const Wealth& other) const
             {
-                return {Gold - other.Gold, Experience - other.Experience, Crystals - other.Crystals,
-                        Pieces - other.Pieces};
+                return {Gold + other.Gold, Experience + other.Experience, Crystals + other.Crystals,
+                        Pieces + other.Pieces};
+            }
+            Wealth operator*(double factor) const
+            {
+                return {Gold * factor, Experience * factor, Crystals * factor, Pieces * factor};
             }
         };
 
         class CheaterTest : public ServerTest
         {
         protected:
-            TestClient& Settle(const std::string& name, int level)
+            TestClient& Settle(const std::string& name, int league)
             {
                 auto& client = Play(name);
                 Arrange(client,
                         [&](Profile& profile)
                         {
                             auto& hero = *profile.Player->Characters[0];
-                            hero.Level = level;
+                            hero.SetLeague(league);
+                            hero.Level = LeagueData::GetLeague(league).NeededLevel + 1;
                             hero.Update();
+                            for (const auto money : {ECurrency::Gold, ECurrency::Power})
+                                profile.Player->Currencies.AddMoney(money, Purse);
                         });
-                Land(client);
+                EXPECT_TRUE(Land(client));
                 return client;
             }
 
-            void Land(TestClient& client)
+            // As it is when all that the client has asked is done.
+            Profile& Of(TestClient& client)
             {
-                EXPECT_EQ(AskWith(client, Code::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}), Ok);
+                auto& known = profiles_[&client];
+                if (!known)
+                    known = Server->In().Profiles.Get(ProfileOf(client)._id);
+                else
+                    Ask(client, Code::Lootget); // which does nothing
+                return *known;
+            }
+
+            template <class Change>
+            void Arrange(TestClient& client, Change change)
+            {
+                auto& profile = Of(client);
+                change(profile);
+                Server->In().Profiles.Save(profile);
+            }
+
+            int Money(TestClient& client, ECurrency currency = ECurrency::Gold)
+            {
+                return Of(client).Player.Read().Currencies.GetMoney(currency);
+            }
+
+            const TerraPlayer& HoldingOf(TestClient& client) { return Of(client).Map->ReadHolding(); }
+
+            // False when the next land is not ready yet.
+            bool Land(TestClient& client)
+            {
+                constexpr int lives = 4;
+
+                if (Of(client).Player.Read().Currencies.GetLifes() < 2)
+                    AskWith(client, Code::BuyCurrency, CurrencyAmmout{ECurrency::Life, lives});
+                if (AskWith(client, Code::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}) != Ok)
+                    return false;
+                return Command(client, EServerCommand::GameStart) == Ok;
             }
 
             Wealth Has(TestClient& client)
             {
-                const auto me = ProfileOf(client);
+                const auto& me = Of(client).Player.Read();
                 Wealth wealth{static_cast<double>(me.Currencies.Gold),
                               static_cast<double>(me.Characters[0]->GetTotalExperience()),
                               static_cast<double>(me.Currencies.GetMoney(ECurrency::Crystal))};
@@ -118,6 +163,24 @@ namespace Trelvane::Server
             {
                 client.Events.clear();
                 AskWith(client, Code::RequestVictoryPrizes, result);
+                Choose(client, greed);
+            }
+
+            void TakeBoxes(TestClient& client, EGreed greed)
+            {
+                const auto boxes = Of(client).Boxes.Read().List;
+                for (const auto& box : boxes)
+                {
+                    if (box->GetOpenTime() > Times::Now)
+                        continue;
+                    client.Events.clear();
+                    if (Ask(client, Code::OpenLootbox, {{ToNumber(Key::Id), std::string(box->_id)}}) == Ok)
+                        Choose(client, greed);
+                }
+            }
+
+            void Choose(TestClient& client, EGreed greed)
+            {
                 const auto box = client.Event<Lootbox>(EventCode::VictoryPrizes, Key::VictoryPrizes);
                 std::vector<int> chosen;
                 for (const auto& prize : box.Items)
@@ -215,94 +278,194 @@ namespace Trelvane::Server
                 return false;
             }
 
-            // All that it has brought, to the last drone; then he gives it up for a new one.
+            // All that it has brought, to the last drone.
             void SellTheLand(TestClient& client)
             {
                 for (const auto kind : {ECurrency::DronYellow, ECurrency::DronRed, ECurrency::DronBlue})
                     Ask(client, Code::OrderDrons, {{Key::Id, ToNumber(kind)}, {Key::Quantity, -Money(client, kind)}});
-                const auto allies = MapOf(client)->Players[0]->Allies.Allies;
+                const auto allies = HoldingOf(client).Allies.Allies;
                 for (const auto& ally : allies)
                     Ask(client, Code::OrderAlly,
                         {{Key::Id, ToNumber(ally->Id)}, {Key::Position, 0}, {Key::Quantity, -ally->GetAll()}});
-                EXPECT_EQ(Command(client, EServerCommand::EndOfGame), Ok);
-                Land(client);
             }
 
-            // ---- a day ----
+            // ---- what both do ----
 
-            // Five battles against foes like himself, every other one with a boss, and three rocks of gold.
-            void PlayADay(TestClient& client, EGreed greed)
+            // Story quests that he can have, and so many others: they are done, or his client says so.
+            void HandInQuests(TestClient& client, int others)
             {
-                constexpr int battles = 5, rocks = 3, goldOfARock = 110;
+                std::vector<Ref<Daylik>> done;
+                std::vector<EMob> persons{EMob::Robot4};
+                Arrange(client,
+                        [&](Profile& profile)
+                        {
+                            auto& quests = *profile.Map->EditHolding().Dayliks;
+                            for (const auto& quest : quests.Dayliks)
+                            {
+                                if (!quest->IsMainOrTask() && others-- < 1)
+                                    continue;
+                                for (auto& task : quest->Tasks)
+                                    task.Current = task.Count;
+                                done.push_back(quest);
+                            }
+                            for (const auto& person : quests.QuestPersons)
+                                persons.push_back(person.Id);
+                        });
+                for (const auto& quest : done)
+                    client.AskWith(Code::DaylikAction, DaylikAction{quest, EDaylikAction::Complete});
+                client.Ask(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::AutoSpeedUpDaylik)}});
+                for (const auto person : persons)
+                    client.Ask(Code::SessionQuest, {{Key::Id, ToNumber(person)}});
+            }
 
-                for (int battle = 0; battle < battles; ++battle)
+            // All that the place asks for is reached, or his client says so. He learns what its prizes teach.
+            bool WinPlace(TestClient& client)
+            {
+                const auto reach = [&](int day)
                 {
-                    const int land = MapOf(client)->Players[0]->Counters.GetCombatPotential();
-                    BattleResult result;
-                    const auto fight = [&](EMob who)
+                    Arrange(client,
+                            [&](Profile& profile)
+                            {
+                                auto& targets = *profile.Map->EditHolding().Targets;
+                                targets.TargetMain = targets.TargetSave = targets.TargetExplore =
+                                    day * PlayerTargets::MaxProgress;
+                                targets.FinishDay = day;
+                            });
+                };
+                reach(1);
+                if (Command(client, EServerCommand::EndOfGame) != Ok)
+                    reach(0);
+                if (!Land(client))
+                    return false;
+                while (AskWith(client, Code::UseBonus, UseBonusRequest{EBonus::PSecretKnowledge}) == Ok)
+                    ;
+                return true;
+            }
+
+            void LiveOn(TestClient& client, int seconds)
+            {
+                Of(client);
+                client.Replies.clear();
+                client.Events.clear();
+                Pass(seconds);
+                Server->Wake();
+                Server->Run(0);
+            }
+
+            // ---- a shift of three hours ----
+
+            // Five battles a day against foes like himself, every other one with a boss, and three rocks of gold; eight
+            // quests an hour. A place takes him nine days: who hurries needs four, most need more (LongPlayTest,
+            // LifeTest).
+            void PlayAShift(TestClient& client, EGreed greed)
+            {
+                constexpr int battles = 5, rocks = 3, goldOfARock = 110, daysOfAPlace = 9;
+
+                for (int day = 0; day < Shift / Day; ++day)
+                {
+                    for (int battle = 0; battle < battles; ++battle)
                     {
-                        const int strength =
-                            static_cast<int>(MobTypeList::GetMobType(who).CombatProfile()->Common.CombatPotential.V);
-                        Kill(client, who, strength, (strength + 5) / 10);
-                        result.CollectedCP += strength;
-                        return strength;
-                    };
-                    int enemies = 0;
-                    for (int left = land; left > 0; ++enemies)
-                        left -= fight(enemies % 2 == 0 ? EMob::BugWarrior : EMob::BugMage);
-                    if (battle % 2 == 0)
-                        fight(EMob::BugBossJagger);
-                    for (const auto coin : {EBattleSkill::Gold, EBattleSkill::Black, EBattleSkill::Luck})
-                        Collect(client, coin, enemies / 4), result.Add(coin, enemies / 4);
-                    Collect(client, EBattleSkill::Multykill, enemies / 2),
-                        result.Add(EBattleSkill::Multykill, enemies / 2);
-                    TakePrize(client, result, greed);
-                    Pass(Day / battles);
+                        Fight(client, greed, battle % 2 == 0);
+                        LiveOn(client, Day / battles);
+                    }
+                    for (int rock = 0; rock < rocks; ++rock)
+                        Earn(client, goldOfARock);
+                    HandInQuests(client, day % 3 == 0 ? 2 : 1);
+                    TakeBoxes(client, greed);
+                    if (day % daysOfAPlace == 0)
+                        WinPlace(client);
                 }
-                for (int rock = 0; rock < rocks; ++rock)
-                    Earn(client, goldOfARock);
             }
 
-            // The claims that pay, again and again.
-            void CheatADay(TestClient& client, EGreed greed)
+            void Fight(TestClient& client, EGreed greed, bool withBoss)
             {
-                constexpr int turns = 5, claims = 20, much = 1'000'000;
+                constexpr int enemies = 8;
 
-                for (int turn = 0; turn < turns; ++turn)
+                const int strength = HoldingOf(client).Counters.GetCombatPotential() / enemies;
+                BattleResult result{.CollectedCP = enemies * strength};
+                for (int i = 0; i < enemies; ++i)
+                    Kill(client, i % 2 == 0 ? EMob::BugWarrior : EMob::BugMage, strength, (strength + 5) / 10);
+                if (withBoss)
                 {
+                    Kill(client, EMob::BugBossJagger, enemies * strength / 2, enemies * strength / 20);
+                    result.CollectedCP += enemies * strength / 2;
+                }
+                for (const auto coin : {EBattleSkill::Gold, EBattleSkill::Black, EBattleSkill::Luck})
+                    Collect(client, coin, enemies / 4), result.Add(coin, enemies / 4);
+                Collect(client, EBattleSkill::Multykill, enemies / 2);
+                result.Add(EBattleSkill::Multykill, enemies / 2);
+                TakePrize(client, result, greed);
+            }
+
+            // Each claim that pays, as often as the server takes it.
+            void CheatAShift(TestClient& client, EGreed greed)
+            {
+                constexpr int claims = 12, much = 1'000'000, manyQuests = 100, minute = 60;
+
+                for (int day = 0; day < Shift / Day; ++day)
+                {
+                    while (!Of(client).Map->Exists() && !Land(client))
+                        LiveOn(client, minute);
                     for (const auto coin : ValuesOf<EBattleSkill>())
                         Collect(client, coin, claims);
                     for (int i = 0; i < claims; ++i)
                     {
                         Kill(client, i % 2 == 0 ? EMob::BugShooter : EMob::BugBossSpider, i % 3 == 0 ? much : 0, much);
                         Kill(client, EMob::BossCyborg, much, much);
-                        if (i % 5 == 0)
+                        if (i % 4 == 0)
                             TakePrize(client, {much, much, much, much, much, {}, much}, greed);
-                        if (greed == EGreed::Gold)
-                            Earn(client, 4500 >> (i / 2));
+                        if (greed == EGreed::Money)
+                            Earn(client, 4500 >> i);
                         client.Ask(Code::BoxBoss, {{ToNumber(Key::Id), ToNumber(EMob::BossCyborg)}});
                     }
-                    TakeBoxes(client);
                     CheatInTheForge(client);
-                    if (greed == EGreed::Experience)
+                    for (int i = 0; i < Day / minute; ++i, LiveOn(client, minute))
+                        HandInQuests(client, manyQuests);
+                    TakeBoxes(client, greed);
+                    if (greed == EGreed::Money)
+                    {
                         CheatInTheWorkshops(client);
-                    Pass(Day / turns);
+                        OpenChests(client);
+                    }
+                    do
+                        if (greed == EGreed::Money)
+                            SellTheLand(client);
+                    while (WinPlace(client));
                 }
-                if (greed != EGreed::Gold)
-                    return;
-                while (!soldOut_.contains(&client)) // it is for a day of the real clock
-                    if (!SellJunk(client))
-                        soldOut_.insert(&client);
-                SellTheLand(client);
+                while (greed == EGreed::Money && SellJunk(client))
+                    ;
             }
 
-            void TakeBoxes(TestClient& client)
+            // With bought keys, and buildings that what he finds speeds up.
+            void OpenChests(TestClient& client)
             {
-                const auto boxes = Server->In().Profiles.Get(ProfileOf(client)._id)->Boxes.Read().List;
-                for (const auto& box : boxes)
-                    if (Ask(client, Code::OpenLootbox, {{ToNumber(Key::Id), std::string(box->_id)}}) == Ok)
-                        Ask(client, Code::SelectLootbox,
-                            {{ToNumber(Key::VictoryIds), std::vector<int>()}, {ToNumber(Key::Money), 0}});
+                constexpr int keys = 150;
+                constexpr std::pair<EBuilding, EBonus> hurried[] = {{EBuilding::TacticPlant, EBonus::UskorDron},
+                                                                    {EBuilding::TacticOutpost, EBonus::UskorAlly},
+                                                                    {EBuilding::TacticHarvester, EBonus::UskorGold}};
+                std::vector<std::pair<Ref<Building>, EBonus>> buildings;
+                Arrange(client,
+                        [&](Profile& profile)
+                        {
+                            auto& map = profile.Map->Edit();
+                            for (const auto& [kind, bonus] : hurried)
+                            {
+                                const auto building = MakeRef<Building>(*map.Buildings.Buildings.front());
+                                building->Id = kind;
+                                building->E = nullptr;
+                                building->X += 6 * static_cast<int>(buildings.size() + 1);
+                                map.Buildings.Add(building);
+                                buildings.emplace_back(building, bonus);
+                            }
+                        });
+                if (Money(client, ECurrency::Keys) == 0)
+                    EXPECT_EQ(AskWith(client, Code::BuyCurrency, CurrencyAmmout{ECurrency::Keys, keys}), Ok);
+                while (Ask(client, Code::OpenBox, {{Key::Id, PlaceOfChest(client, ++chest_ % 64)}}) == Ok)
+                    ;
+                for (const auto& [building, bonus] : buildings)
+                    while (AskWith(client, Code::BuildingAction, BuildingComand(building, EBuildingComand::Speedup)) ==
+                           Ok)
+                        AskWith(client, Code::BuildingAction, BuildingComand(building, EBuildingComand::TakeGold));
             }
 
             void CheatInTheForge(TestClient& client)
@@ -321,13 +484,14 @@ namespace Trelvane::Server
             }
 
             TestClient* accomplice_ = nullptr;
-            std::set<TestClient*> soldOut_;
+            int chest_ = 0;
+            std::map<TestClient*, Ref<Profile>> profiles_;
         };
     }
 
     TEST_F(CheaterTest, NobodyGainsThreeTimesWhatAnHonestPlayerEarns)
     {
-        constexpr int daysOfAWholeOne = 24 * 3600 / Day;
+        constexpr int shifts = 24 * 3600 / Shift;
         constexpr int onePiece = 2500; // a newcomer finds none in a battle's box: it is too dear
 
         struct Column
@@ -336,32 +500,40 @@ namespace Trelvane::Server
             EGreed Greed;
             double Wealth::*Value;
         };
+        static constexpr Column columns[] = {{"gold", EGreed::Money, &Wealth::Gold},
+                                             {"experience", EGreed::Money, &Wealth::Experience},
+                                             {"crystals", EGreed::Crystals, &Wealth::Crystals},
+                                             {"pieces", EGreed::Pieces, &Wealth::Pieces}};
         Server->In().Documents.IsStrict = false; // it compares all that is open with each request
         accomplice_ = &Play("accomplice");
-        for (const int level : {1, 20})
-            for (const auto& [name, greed, value] : {Column{"gold", EGreed::Gold, &Wealth::Gold},
-                                                     {"experience", EGreed::Experience, &Wealth::Experience},
-                                                     {"crystals", EGreed::Crystals, &Wealth::Crystals},
-                                                     {"pieces", EGreed::Pieces, &Wealth::Pieces}})
+        // The first shift also takes what a rest has left in the stores.
+        const auto liveADay = [this](const std::string& name, int league, auto live)
+        {
+            auto& client = Settle(name, league);
+            const auto begin = Has(client);
+            live(client);
+            const auto first = Has(client);
+            live(client);
+            const auto second = Has(client);
+            Ask(client, Code::Logout);
+            return (first - begin) + (second - first) * (shifts - 1);
+        };
+        for (const int league : {0, 5})
+            for (const auto greed : ValuesOf<EGreed>())
             {
-                const auto id = std::string(name) + std::to_string(level);
-                auto &honest = Settle("honest " + id, level), &cheater = Settle("cheater " + id, level);
-                // The first day also takes what a rest has left in the store.
-                const auto gain = [&](TestClient& client, auto live)
+                const auto name = NameOf(greed) + std::to_string(league);
+                const auto earned =
+                    liveADay("honest" + name, league, [&](TestClient& client) { PlayAShift(client, greed); });
+                const auto stolen =
+                    liveADay("cheater" + name, league, [&](TestClient& client) { CheatAShift(client, greed); });
+                for (const auto& [what, whose, value] : columns)
                 {
-                    const auto begin = Has(client);
-                    live(client, greed);
-                    const auto first = Has(client);
-                    live(client, greed);
-                    const auto second = Has(client);
-                    return (first - begin).*value + (second - first).*value * (daysOfAWholeOne - 1);
-                };
-                const double earned = gain(honest, [&](TestClient& client, EGreed taken) { PlayADay(client, taken); });
-                const double stolen =
-                    gain(cheater, [&](TestClient& client, EGreed taken) { CheatADay(client, taken); });
-                std::printf("level %2d, %-10s in 24 hours: honest %9.0f, by claims %9.0f\n", level, name, earned,
-                            stolen);
-                EXPECT_LT(stolen, 3 * earned + (greed == EGreed::Pieces ? onePiece : 0)) << name;
+                    if (whose != greed)
+                        continue;
+                    std::printf("league %d, %-10s in 24 hours: honest %9.0f, by claims %9.0f\n", league, what,
+                                earned.*value, stolen.*value);
+                    EXPECT_LT(stolen.*value, 3 * earned.*value + (greed == EGreed::Pieces ? onePiece : 0)) << what;
+                }
             }
     }
 
@@ -390,43 +562,6 @@ namespace Trelvane::Server
         }
     }
 
-    // Who wins the same people over and over has held nothing yet.
-    TEST_F(CheaterTest, APlaceIsWonOnlyByWhoHoldsOut)
-    {
-        constexpr int gifts = 30, days = 3;
-        constexpr auto gift = ECollection::T1Ether;
-
-        auto& eve = PlayOnMap("eve");
-        Arrange(eve, [=](Profile& profile) { profile.Player->Collections.AddCollection(gift, gifts, true); });
-        for (int i = 0; i < gifts; ++i)
-        {
-            EXPECT_EQ(Ask(eve, Code::Petrol, {{Key::Id, ToNumber(gift)}}), Ok);
-            while (Command(eve, EServerCommand::Loyalist) == Ok)
-                ;
-            EXPECT_EQ(Ask(eve, Code::AddLoyalists, {{Key::Id, -1000}}), Ok);
-        }
-        const auto isWon = [&] { return MapOf(eve)->Players[0]->Targets->IsTargetCompleted(); };
-        const auto map = MapOf(eve);
-        EXPECT_TRUE(map->Players[0]->Targets->IsTargetCompleted(map->GetLocation())) << "as she says";
-        EXPECT_FALSE(isWon());
-        EXPECT_THAT(eve.Event<InfoMessage>(EventCode::Info).Message, testing::HasSubstr("третьего дня"));
-        for (int day = 0; day < days; ++day)
-        {
-            Pass(Day);
-            EXPECT_EQ(Ask(eve, Code::GetDayReport), Ok);
-        }
-        EXPECT_TRUE(isWon());
-
-        int paid = 0;
-        for (int landing = 0; landing < 20; ++landing) // on each its bonuses are due again
-        {
-            Arrange(eve, [](Profile& profile) { profile.Map->Edit().Players[0]->Targets->TakedBonuses = 0; });
-            paid += Command(eve, EServerCommand::TakeLocationBonus) == Ok;
-        }
-        EXPECT_GT(paid, 0);
-        EXPECT_LT(paid, 10);
-    }
-
     TEST_F(CheaterTest, WhatOneHasWonIsNotForTheNextOnTheSameConnection)
     {
         auto& eve = PlayOnMap("eve");
@@ -439,23 +574,42 @@ namespace Trelvane::Server
         EXPECT_EQ(eve.Event<Lootbox>(EventCode::VictoryPrizes, Key::VictoryPrizes).FarmedCP, 0);
     }
 
-    TEST_F(CheaterTest, FreeLandsAndTheStoryDoNotBeginAgainAtOnce)
+    // Each beginning brings drones and allies. The story goes on for who fails in it again and again, but nobody makes
+    // a living of that.
+    TEST_F(CheaterTest, WhatLandsBringIsNotSoldWithoutEnd)
     {
+        constexpr int tries = 100;
+
         auto& eve = PlayOnMap("eve");
         const auto step = ProfileOf(eve).Tutorial.TutorialStep;
         EXPECT_EQ(AskWith(eve, Code::TutorialOptoins, TutorialOptoins{ETutorialStep::T08Start}), Ok);
         EXPECT_EQ(ProfileOf(eve).Tutorial.TutorialStep, step);
 
-        Arrange(eve, [](Profile& profile) { profile.Player->Tutorial.TutorialStep = ETutorialStep::T08Start; });
-        const auto beginAnew = [&]
-        {
-            EXPECT_EQ(Command(eve, EServerCommand::EndOfGame), Ok);
-            return AskWith(eve, Code::GetTerra, GetTerraCommand{ProfileOf(eve).CurrentTerra});
-        };
-        for (int i = 0; i < 5; ++i) // it was the sixth that he began with
-            EXPECT_EQ(beginAnew(), Ok);
-        EXPECT_EQ(beginAnew(), EErrorCode::OperationFailed);
+        Give(eve, ECurrency::Life, 2 * tries);
+        int landings = 0;
+        while (landings < tries && Land(eve))
+            ++landings;
+        EXPECT_GE(landings, 5);
+        EXPECT_LT(landings, 10);
+        EXPECT_EQ(LastReply.ReturnCode, ToNumber(EErrorCode::OperationDenied)) << "her client can say why";
         Pass(Day);
-        EXPECT_EQ(beginAnew(), Ok);
+        EXPECT_TRUE(Land(eve));
+
+        Arrange(eve,
+                [](Profile& profile)
+                {
+                    profile.Player->Tutorial.TutorialStep = ETutorialStep::T08Start;
+                    profile.Player->Locations->CurrentLocation = ELocation::T2Allies;
+                });
+        const int before = Money(eve);
+        for (int i = 0; i < tries; ++i)
+        {
+            ASSERT_EQ(Command(eve, EServerCommand::EndOfGame), Ok);
+            ASSERT_EQ(AskWith(eve, Code::GetTerra, GetTerraCommand{ProfileOf(eve).CurrentTerra}), Ok);
+            SellTheLand(eve);
+        }
+        const int land = HoldingOf(eve).Counters.GetCombatPotential();
+        EXPECT_GT(Money(eve), before);
+        EXPECT_LT(Money(eve), before + 60 * land);
     }
 }

@@ -6,6 +6,7 @@
 #include "client/core/server/RequestCounts.h"
 #include "client/core/start/Parameters.h"
 #include "client/dev/Fps.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/Log.h"
@@ -319,6 +320,10 @@ namespace Trelvane::Client
             (this->*row->OnFailure)(static_cast<EErrorCode>(reply.ReturnCode));
         LogFailure(static_cast<Op>(code ? *code : reply.Code), reply);
         if (code && static_cast<Op>(*code) == Op::GetTerra)
+        {
             GlobalMapGenerator2::OnMapNotLoad();
+            const bool isTooOften = static_cast<EErrorCode>(reply.ReturnCode) == EErrorCode::OperationDenied;
+            LobbyMessages::Tell(isTooOften ? "LandedTooOften" : "LandingFailed");
+        }
     }
 }

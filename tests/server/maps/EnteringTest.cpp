@@ -125,16 +125,25 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(ann), gold);
         EXPECT_TRUE(ProfileOf(ann).Characters[0]->Equipment->Armor->Name == "Own" || // no worse than the beginner's
                     std::ranges::any_of(InventoryOf(ann).Equipments, [](auto& e) { return e.second->Name == "Own"; }));
-        Arrange(ann,
-                [](Profile& profile)
-                {
-                    auto& targets = *profile.Map->EditHolding().Targets;
-                    targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
-                    targets.FinishDay = 1;
-                });
+        const auto win = [&]
+        {
+            ann.Events.clear();
+            Arrange(ann,
+                    [](Profile& profile)
+                    {
+                        auto& targets = *profile.Map->EditHolding().Targets;
+                        targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
+                        targets.FinishDay = 1;
+                    });
+        };
+        win();
+        ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", location}), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 1) << "she has flown on without finishing it";
+        EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
+        win();
         for (int repeat = 0; repeat < 2; ++repeat)
             ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
-        EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 1);
+        EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 2);
         EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
     }
 
