@@ -18,6 +18,7 @@
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/quests/goals/EMainTarget.h"
 #include "common/texts/TextResource.h"
+#include "platform/interface/Interface.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -108,6 +109,17 @@ namespace Trelvane::Client
         AppendCarried(*FlagsText, *party, ECurrency::Flag);
     }
 
+    // On a wide page it stands beside the party.
+    void OperationPartyGroupController::MakeRoomForReport()
+    {
+        if (!IsShowMessage)
+            return;
+        const auto screen = Interface::Current().Size();
+        auto& place = *GetComponent<Rectangle>();
+        const bool isBeside = Message->IsActive() && screen.X > screen.Y;
+        place.SetPosition({isBeside ? -Message->GetComponent<Rectangle>()->Width() / 2 : 0, place.Position().Y});
+    }
+
     // ---- the two sides ----
 
     void OperationPartyGroupController::ShowFightGroup(const Ref<OperationParty>& party, bool showUklon)
@@ -120,6 +132,7 @@ namespace Trelvane::Client
             Message->Show(*operation_, party.get());
         else
             Message->SetActive(false);
+        MakeRoomForReport();
         if (!hasEnemy)
             return;
         Enemy->Show(party->Enemy, showUklon);
@@ -238,7 +251,8 @@ namespace Trelvane::Client
         }
         if (OnAttack && attacker.Member())
             OnAttack(hit, *attacker.Member(), *wounded);
-        const auto place = UIImages::PixelOf(defender);
+        const auto corners = defender.GetComponent<Rectangle>()->Corners();
+        const auto place = (corners[0] + corners[2]) / 2;
         if (hit.Attack == EOperationAttackState::Uklon)
         {
             if (UIImages::I)

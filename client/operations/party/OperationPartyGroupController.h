@@ -48,6 +48,7 @@ namespace Trelvane::Client
         void ShowCurrency();
         void ShowFightGroup(const Ref<OperationParty>& party, bool showUklon);
         void ShowFightGroupFinish();
+        void MakeRoomForReport();
         Routine ShowAttack(Ref<OperationFightHistory> history, Ref<OperationParty> now);
 
         void OnWake() override;

@@ -1,6 +1,7 @@
 #include "client/tutorial/help/CircleHelperController.h"
 
 #include "base/Records.h"
+#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -303,8 +304,12 @@ namespace Trelvane::Client
         const auto* touched = Interface::Current().At((corners[0] + corners[2]) / 2);
         for (auto* graphic : own)
             graphic->TakesTouches = true;
-        const auto* window = touched ? touched->GetComponentAbove<WindowShowHideHelper>() : nullptr;
-        return window && !_target->GetObject().IsBelow(window->GetObject());
+        if (!touched)
+            return false;
+        const auto hides = [this](const Component* window)
+        { return window && !_target->GetObject().IsBelow(window->GetObject()); };
+        return hides(touched->GetComponentAbove<WindowShowHideHelper>()) ||
+               hides(touched->GetComponentAbove<ChatController>());
     }
 
     // It would darken the dialog, and point at what is behind it.

@@ -286,6 +286,11 @@ namespace Trelvane::Client
         constexpr float seconds = 2;
         auto& label = Launch(*TextPrefab, from);
         label.Content = text;
+        label.Area().SetWidth(label.PreferredSize(0).X);
+        const auto corners = label.Area().Corners(); // beside an edge it would lose some letters
+        const float left = std::max(-corners[0].X, 0.0f),
+                    right = std::max(corners[2].X - Interface::Current().Size().X, 0.0f);
+        label.GetTransform().SetPosition(SceneComponentsExt::ToVector3(from + Vector2{left - right, 0}));
         Tweens::Move(label.GetTransform(), EAxis::Y, from.Y + y, seconds);
         Tweens::Fade(label, 0, seconds);
         label.GetObject().Destroy(seconds);
