@@ -24,8 +24,8 @@ namespace Trelvane::Server
 
     namespace
     {
-        // Pieces for unlocks: some kinds are drawn from a location's prizes, one more for who was quick. Another is what
-        // his next unlock wants.
+        // Pieces for unlocks: some kinds are drawn from a location's prizes, one more for who was quick. Another is
+        // what his next unlock wants.
         constexpr int Draws = 3;
         constexpr int PiecesOfADraw = 3;
 

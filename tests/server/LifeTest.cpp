@@ -396,7 +396,22 @@ namespace Trelvane::Server
                 }
             }
 
-            // His loyalists develop the land: first what brings drones, as he builds most with them.
+            // More deeds that count for this location's victory come first, then drones, as he builds with them.
+            int WorthOf(const ProgressTreeNode& node) const
+            {
+                static constexpr std::pair<EBonus, EMainTargetGroup> targets[] = {
+                    {EBonus::TUpgrade, EMainTargetGroup::Save},
+                    {EBonus::TBossHunt, EMainTargetGroup::Explore},
+                    {EBonus::TSearhTresure, EMainTargetGroup::Explore},
+                    {EBonus::TReverse, EMainTargetGroup::Main}};
+
+                for (const auto& [target, group] : targets)
+                    if (node.SpecNode == target && group == Map().GetLocation().GetTargetGroup())
+                        return 2;
+                return node.IsAlly() ? 0 : 1;
+            }
+
+            // His loyalists develop the land.
             void Develop()
             {
                 while (Holding().Counters.Loyalists > 0)
@@ -406,7 +421,7 @@ namespace Trelvane::Server
                     const ProgressTreeNode* next = nullptr;
                     for (const auto& node : tree.Tree)
                         if (node.State >= EProgressState::Open && !node.IsCompleted() && node.IsCanOpen(owner) &&
-                            (!next || (next->IsAlly() && !node.IsAlly())))
+                            (!next || WorthOf(node) > WorthOf(*next)))
                             next = &node;
                     if (!next || !Try(Code::GetProgressTree, ProgressTreeRequest{next->Index}))
                         return;
