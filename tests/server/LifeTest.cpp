@@ -511,6 +511,8 @@ namespace Trelvane::Server
                         Reach("Crystallite");
                 if (Me().Achivements.GetCountActivStartBonus() > 0)
                     Reach("FirstStartBonus");
+                if (Me().Achivements.GetCountActivStartBonus() > 2)
+                    Reach("ThirdStartBonus");
                 Hunt();
             }
 
@@ -614,6 +616,20 @@ namespace Trelvane::Server
 
             // ---- from place to place ----
 
+            // That he has opened, of all that have a way of their own.
+            int Forms() const
+            {
+                const auto& unlock = Me().Unlock;
+                int forms = 0;
+                for (const auto ally : {EMob::AllyDroidX1, EMob::AllyDroidX2})
+                    forms += unlock.Allies.GetForm(ally);
+                for (const auto building : {EBuilding::DTurret, EBuilding::DTurretB, EBuilding::EcoAmplifier})
+                    forms += unlock.Builds.GetForm(building);
+                for (const auto drone : {ECurrency::DronYellow, ECurrency::DronRed, ECurrency::DronBlue})
+                    forms += unlock.Drons.GetForm(drone);
+                return forms;
+            }
+
             void WinPlace()
             {
                 SetLuck();
@@ -629,10 +645,8 @@ namespace Trelvane::Server
                 for (const auto& prize : result.BigPrizes)
                     if (Me().Unlock.Days > 0)
                         Try(Code::UnlockProgress, prize);
-                if (Me().Unlock.Allies.GetForm(EMob::AllyDroidX1) + Me().Unlock.Builds.GetForm(EBuilding::DTurret) +
-                        Me().Unlock.Drons.GetForm(ECurrency::DronRed) >
-                    0)
-                    Reach("FirstHigherForm");
+                for (int form = 1; form <= Forms(); ++form)
+                    Reach(form == 1 ? "FirstHigherForm" : fmt::format("Form{}", form));
                 GoOn();
                 landed_ = goalSince_ = days_;
             }

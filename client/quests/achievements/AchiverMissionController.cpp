@@ -81,7 +81,10 @@ namespace Trelvane::Client
         const auto before = next > 0 ? leagues[next - 1] : League();
 
         const auto show = [&](size_t bar, const std::string& name, int now, int had, int needed)
-        { GetProgress(bar).Show(name, static_cast<float>(now - had), static_cast<float>(needed)); };
+        {
+            const int since = std::max(now - had, 0); // survivors open a league, too, before its deeds are done
+            GetProgress(bar).Show(name, static_cast<float>(since), static_cast<float>(needed));
+        };
         show(0, TextResource::Противники, totals.Enemies + counters.Enemies, before.NeededEnemies, goal.NeededEnemies);
         show(1, TextResource::Укрепления, totals.Buildings + counters.Buildings, before.NeededBuildings,
              goal.NeededBuildings);

@@ -114,7 +114,7 @@ namespace Trelvane::Client
     {
         const int passed = Task ? LevelsPassed(location) : 0;
         HardText->Content = Task ? GetLevelHard(Task->Level) : "";
-        HardLock->SetActive(Task && passed < Task->Level);
+        HardLock->SetActive(Task && passed < Task->Level && !isInGame);
         SelectButton->SetInteractable(Task && passed >= Task->Level && !isInGame);
         if (!Task || !CenterRatingController::I)
             return;

@@ -44,7 +44,8 @@ namespace Trelvane::Client
         const auto& location = PlayerModel::Location();
         const auto& targets = *PlayerModel::I->TerraPlayer->Targets;
         const auto task = targets.GetLocationTask();
-        const bool isChapter = location.Group == ELocationGroup::Chapter, hasTarget = isChapter || location.IsMap();
+        const bool isChapter = location.Group == ELocationGroup::Chapter;
+        const bool hasTarget = isChapter || location.IsMap() || task->Id != ETask::None; // as in a great location
         Fon->Sprite = ImageExt::GetSprite(location);
         LocationInfo->Show(&location, isChapter, hasTarget);
         Dock::SetDelay(this, 1,
