@@ -237,11 +237,7 @@ namespace Trelvane::Roads
 
         void Grow(ScriptedPlayer& player)
         {
-            if (UIPlayController::IsHorisontal)
-                player.Tap("#LevelUp");
-            else
-                for (const auto* widget : {"#Mail", "#FriendsTab", "#TalksTab"})
-                    player.Tap(widget);
+            player.Tap("#LevelUp");
             player.Await("#Primaries");
             player.Look("Level", 2);
             player.Tap("#Dao/LevelParam(Clone)/Info");

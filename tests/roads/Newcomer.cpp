@@ -350,6 +350,10 @@ namespace Trelvane::Roads
         const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
         if (!target)
             return;
+        const auto* sign = UIImages::I ? UIImages::I->GetImage(*target) : nullptr; // of somebody who has work for him
+        if (const auto* button = sign ? sign->GetComponent<Button>() : nullptr;
+            button && PlayerLinks::IsNear(target->Position(), arm) && PressOpenly(*button))
+            return Wait(2);
         const Link<const Object> barrier = FindBarrier(target->GetObject());
         if (!barrier || !PlayerLinks::IsNear(target->Position(), arm))
             return GoTo(target->Position());

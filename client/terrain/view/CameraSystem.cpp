@@ -13,6 +13,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "platform/device/Screen.h"
 #include "platform/physics/Physics.h"
 #include "platform/world/Renderer.h"
 
@@ -221,7 +222,7 @@ namespace Trelvane::Client
     // The yaw nearest to the wanted one from which nothing stands between the camera and the hero.
     float CameraSystem::RaicastTestClampAngle(float baseAngle, float lastClampedAngle) const
     {
-        const auto start = CamRoot->Position() + Vector3::Up;
+        const auto start = Self->Position() + Vector3::Up;
         const auto isFree = [&](float yaw)
         {
             const auto eye = Self->Position() + Quaternion::Euler(pitch_, yaw, 0) * Camera->LocalPosition();
@@ -315,17 +316,24 @@ namespace Trelvane::Client
         return std::min(std::log10(distance) * CamAngleCoefficient, TopPitch);
     }
 
-    // From nearby he would see no more than the hero's feet: there it looks at his chest.
+    // From nearby he would see no more than the hero's feet: there it looks at his chest. The displays cover the upper
+    // third of an upright screen: there the hero stands below the middle.
     void CameraSystem::ApplyAngle(float part)
     {
+        constexpr float lower = 0.2F; // of half the picture's height
         constexpr float chest = 1.2F, nearest = -2, far = -8;
 
         pitch_ = Lerp(pitch_, WantedPitch(), part);
         CamRoot->SetLocalAngles({pitch_, yaw_, 0});
         const bool isOnHero = viewMode_ == ECameraMode::FollowMode || viewMode_ == ECameraMode::BattleMode;
         const float nearness = std::clamp((Camera->LocalPosition().Z - far) / (nearest - far), 0.0F, 1.0F);
-        if (IsAttached())
-            CamRoot->SetLocalPosition({0, isOnHero ? chest * nearness : 0, 0});
+        if (!IsAttached())
+            return;
+        Vector3 place{0, isOnHero ? chest * nearness : 0, 0};
+        if (isOnHero && Screen::Orientation() == EOrientation::Portrait && !MainCamera->IsOrthographic)
+            place += Quaternion::Euler(pitch_, yaw_, 0) * Vector3::Up *
+                     (lower * -Camera->LocalPosition().Z * Sin(MainCamera->Angle / 2) / Cos(MainCamera->Angle / 2));
+        CamRoot->SetLocalPosition(place);
     }
 
     void CameraSystem::ApplyFarClip()

@@ -248,10 +248,10 @@ namespace Trelvane::Client
             nextLook_ = Times::TimeFromStartup + pause;
             isUnderWindow_ = IsUnderWindow();
         }
-        if (IsInVain())
-            return End();
         const auto corners = _target->Corners(); // of a sign over somebody who may have walked out of sight
         const bool isAway = _notBlocking && !CameraSystem::IsInScreenUI((corners[0] + corners[2]) / 2, 0);
+        if (IsInVain(isAway))
+            return End();
         StepAside(isUnderWindow_ || IsUnderDialog() || isAway || !_target->IsActive());
         if (isAside_)
             return;
@@ -263,12 +263,12 @@ namespace Trelvane::Client
     }
 
     // Its control does not come, though no window hides it: who waits for the ring goes on without.
-    bool CircleHelperController::IsInVain()
+    bool CircleHelperController::IsInVain(bool isAway)
     {
-        constexpr float patience = 5;
+        constexpr float patience = 6;
 
-        const bool mayCome =
-            _notBlocking || _target->IsActive() || (UIPlayController::I && !UIPlayController::I->TopGroup->IsActive());
+        const bool isPutAside = UIPlayController::I && !UIPlayController::I->TopGroup->IsActive();
+        const bool mayCome = _notBlocking ? !isAway : _target->IsActive() || isPutAside;
         if (mayCome || missedSince_ == 0)
             missedSince_ = mayCome ? 0 : Times::TimeFromStartup;
         return missedSince_ > 0 && Times::TimeFromStartup - missedSince_ > patience;

@@ -51,7 +51,7 @@ namespace Trelvane::Client
         static bool IsRound(const Rect& target);
         void Surround(const Rect& target);
         void SpareTargets(); // of all rings: they stay in full light
-        bool IsInVain();
+        bool IsInVain(bool isAway);
         void End();
         bool IsUnderDialog() const;
         bool IsUnderWindow() const;

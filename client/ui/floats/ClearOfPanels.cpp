@@ -52,8 +52,6 @@ namespace Trelvane::Client
         {
             constexpr float detour = 2; // so much farther he would look towards the middle
 
-            if (std::ranges::none_of(taken, [&](const Rect& area) { return widget.Overlaps(area); }))
-                return {}; // as most are, in every frame
             const auto isFree = [&](const Rect& place)
             { return std::ranges::none_of(taken, [&](const Rect& panel) { return place.Overlaps(panel); }); };
             const auto isInside = [&](const Rect& place)
@@ -135,9 +133,9 @@ namespace Trelvane::Client
     {
         constexpr float ring = 40; // units: a hint may surround what is to be tapped
 
-        if (LeavesHero)
-            return {Hero()};
         std::vector<Rect> taken;
+        if (IsBadge)
+            return taken;
         for (const auto* panel : panels)
             taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
         if (!IsWords)
@@ -154,11 +152,8 @@ namespace Trelvane::Client
             if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
                 hint && hint->Line->IsActive())
                 taken.push_back(AreaOf(hint->Line->Area()));
-        const auto* hero = PlayerLinks::PlayerPerson.Get();
-        const auto* person = speaker ? speaker->GetComponent<Person>() : nullptr;
-        for (const auto* body : {hero, person != hero ? person : nullptr})
-            if (body)
-                taken.push_back(AreaOf(*body, *Camera::Main(), unit));
+        if (const auto* person = speaker ? speaker->GetComponent<Person>() : nullptr)
+            taken.push_back(AreaOf(*person, *Camera::Main(), unit));
         return taken;
     }
 
@@ -182,7 +177,14 @@ namespace Trelvane::Client
         const auto hanging = point.XY() + Beside * unit + toCorner;
         area.X = std::clamp(hanging.X, screen.X, std::max(screen.X, screen.Right() - area.Width));
         area.Y = std::clamp(hanging.Y, screen.Y, std::max(screen.Y, screen.Top() - area.Height));
-        if (const auto way = MakeWay(area, screen, Taken(place->Target.Get(), unit), LeavesHero); way != Vector2{})
+        auto taken = Taken(place->Target.Get(), unit);
+        const auto hero = Hero();
+        const auto isUnder = [&area](const Rect& other) { return area.Overlaps(other); };
+        // The hero may walk under a sign: it would jump away from who is about to tap it.
+        if (std::ranges::none_of(taken, isUnder) && !((IsWords || IsBadge) && isUnder(hero)))
+            return; // as most are, in every frame
+        taken.push_back(hero);
+        if (const auto way = MakeWay(area, screen, taken, !IsWords); way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }
 }

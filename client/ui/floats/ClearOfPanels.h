@@ -15,14 +15,14 @@ namespace Trelvane::Client
     };
 
     // On what is tapped over a thing of the world: at the screen's edge it stays whole, and what would lie behind a
-    // panel goes above or below it. Words also leave free who says them, the hero, and what is to be tapped.
+    // panel or on the hero goes beside them. Words also leave free who says them, and what is to be tapped.
     struct ClearOfPanels : Component
     {
         Vector2 Beside; // from the thing, in units of the canvas
         bool IsWords = false;
-        bool LeavesHero = false; // a badge beside him stays near what it is about
+        bool IsBadge = false; // panels may cover it, as they do what it belongs to
 
-        FIELDS_AFTER(Component, Beside, IsWords, LeavesHero)
+        FIELDS_AFTER(Component, Beside, IsWords, IsBadge)
 
         static void Keep(Component& widget, float lift = 0) { Keep(widget, {0, lift}); }
         static void Keep(Component& widget, Vector2 beside);

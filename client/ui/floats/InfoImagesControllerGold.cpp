@@ -33,7 +33,7 @@ namespace Trelvane::Client
         const auto& record = *trigger.Trigger;
         FloatAt(*this, alterPos ? alterPos->Position() : ClientPositionExt::ToVector3(record.P) + Vector3::Up);
         ClearOfPanels::Keep(*this);
-        GetComponent<ClearOfPanels>()->LeavesHero = true;
+        GetComponent<ClearOfPanels>()->IsBadge = true;
         SceneComponentsExt::SetOnClick(*Button,
                                        [this]
                                        {

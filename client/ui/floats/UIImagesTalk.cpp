@@ -184,6 +184,7 @@ namespace Trelvane::Client
             FloatRegistry::GetOrCreate(TaskLists, target, Templates::Get<DaylikTaskList>("UI/Floats/TaskList"));
         list.ShowTaskInfo(daylik, true);
         FloatOver(list, &target, OverHead, Lift);
+        ClearOfPanels::Keep(list, Lift);
         SceneComponentsExt::SetOnClick(*list.Button, [daylik] { UIPlayController::I->ShowDialogOrTryFinish(daylik); });
         if (!daylik->IsShort())
             list.Button->Image->Sprite = Sprites::Get(&Sprites::MessageYellow);

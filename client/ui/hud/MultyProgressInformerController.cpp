@@ -28,7 +28,7 @@ namespace Trelvane::Client
         Tweens::Scale(place, 1.1f, 0.2f).SetLoops(-1, ELoop::BackAndForth);
         // In a battle the armour, whose place the resources take, matters more.
         if (const auto& screen = UIPlayController::I; screen && screen->PlayerBar && !PlayerLinks::IsBattle)
-            screen->PlayerBar->ShowFull(true);
+            screen->PlayerBar->ShowResources(true);
     }
 
     void MultyProgressInformerController::Show(int limit, int count, int order)

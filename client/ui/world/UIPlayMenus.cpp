@@ -49,8 +49,7 @@ namespace Trelvane::Client
 
     void UIPlayController::OnSwowChatArmor()
     {
-        if (IsHorisontal)
-            OpenChat(PlayerLinks::IsBattle ? &ChatController::ShowLogs : &ChatController::ShowRatingFullScreen);
+        OpenChat(PlayerLinks::IsBattle ? &ChatController::ShowLogs : &ChatController::ShowRatingFullScreen);
     }
 
     void UIPlayController::ShowInnerUI()
