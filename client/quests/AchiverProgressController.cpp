@@ -12,6 +12,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/MemberTexts.h"
+#include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client
 {
@@ -43,6 +44,8 @@ namespace Trelvane::Client
     void AchiverProgressController::ShowProgressLine(Platform::Image& progress, float current, float max)
     {
         const float share = max > 0 ? std::min(current / max, 1.0F) : 1;
+        if (auto* column = GetObject().Parent())
+            LayoutGroup::Rebuild(*column); // a new bar is as wide as its pattern until then
         const auto& back = ProgressBack->Area();
         Tweens::Kill(progress.GetTransform());
         Tweens::Resize(progress.Area(), {back.Width() * std::max(share, 0.0F) + DeltaX, back.Height()}, 1);

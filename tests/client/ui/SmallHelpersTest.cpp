@@ -4,11 +4,16 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LobbyWinController.h"
+#include "client/quests/AchiverProgressController.h"
 #include "client/ui/LayoutHelper.h"
 #include "client/ui/SSEFade.h"
 #include "client/ui/UIObjects.h"
+#include "platform/input/Input.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Widgets.h"
+#include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
@@ -34,6 +39,21 @@ namespace Trelvane::Client
         loop.RunFrame();
         EXPECT_FLOAT_EQ(between.Position().Y, 240);
         EXPECT_FLOAT_EQ(between.Height(), 440);
+    }
+
+    TEST(AchiverProgressControllerTest, ANewBarIsFilledWithinTheWidthOfItsColumn)
+    {
+        FrameLoop loop(0.1f);
+        Input keys;
+        Interface screen({1280, 720});
+        auto& column = Widgets::Add(Object::Create(), "Column");
+        column.SetSizeDelta({250, 300});
+        column.GetObject().AddComponent<Platform::LayoutGroup>().SizesHeight = false;
+        auto& bar = *Clone(&Platform::Templates::Get<AchiverProgressController>("UI/Quests/Progress"),
+                           {.Parent = &column.GetObject()});
+        bar.Show("", 9, 10);
+        loop.RunFor(1.5f);
+        EXPECT_NEAR(bar.ProgressFront->Area().Width(), bar.ProgressBack->Area().Width() * 0.9f, 1);
     }
 
     TEST(SSEFadeTest, BlinksThatWereStoppedDoNotEndTheNextOnes)
