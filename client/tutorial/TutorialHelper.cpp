@@ -1,8 +1,10 @@
 #include "client/tutorial/TutorialHelper.h"
 
 #include "base/Enum.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/toolkit/Log.h"
@@ -13,7 +15,9 @@
 #include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
+#include "common/terra/holding/ReverseAttack.h"
 #include "platform/input/Input.h"
 #include "platform/time/FrameLoop.h"
 
@@ -25,6 +29,18 @@ namespace Trelvane::Client
     namespace
     {
         RoutineLink Walking;
+
+        // Behind the story a lesson would take the controls from him just before the fight.
+        bool IsWaveNear()
+        {
+            constexpr int preparing = 60;
+
+            if (PlayerModel::IsTutorial() || !ReverseAttackSystem::I || ReverseAttackSystem::IsHeld)
+                return false;
+            const auto attack = ReverseAttackSystem::I->GetNearestAttak();
+            const int left = attack ? Times::GlobalSecondsFromNow(attack->Time) : 0;
+            return left > 0 && left < preparing;
+        }
     }
 
     void TutorialHelper::ShowHelp(EHelp help, bool force)
@@ -67,7 +83,7 @@ namespace Trelvane::Client
             RemoveDead(OpenedHelps);
             return;
         }
-        if (!IsQuiet() || Input::IsPointerHeld()) // a drone may be on its way to what he holds
+        if (!IsQuiet() || IsWaveNear() || Input::IsPointerHeld()) // a drone may be on its way to what he holds
             return;
         Dock::SetDelay(Ownerless, pause,
                        []

@@ -102,6 +102,20 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(BaseTroublesRoadTest, TheHeroIsBackWhereverTheBuilderLeaves)
+    {
+        MakeBuilder(50000);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                Open(player, ESubScreen::ShopDefence); // here the grid takes his place
+                player.Await("the grid", [] { return !HeroUnit().IsActive(); });
+                Open(player, ESubScreen::ShopCapsules);
+                player.Tap("#CloseWindow");
+                player.Await("the hero", [] { return HeroUnit().IsActive(); });
+            }));
+    }
+
     TEST_P(BaseTroublesRoadTest, WhatTheServerNeverHeardIsNotPaid)
     {
         MakeBuilder(50000);

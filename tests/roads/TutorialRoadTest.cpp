@@ -343,9 +343,10 @@ namespace Trelvane::Roads
             // the server's; a new hero has abilities that are still 0; and whom the guide led to may have fallen.
             static void ExpectWords(Newcomer& player)
             {
-                for (const auto* words : {"not enough", "force enable Armor", "no such building stood here",
-                                          "his time has not come", "Param ", "Remove missing target", "called sooner",
-                                          "No simulyant for remove daylik"}) // who gave it has fallen
+                for (const auto* words :
+                     {"not enough", "force enable Armor", "no such building stood here", "his time has not come",
+                      "Param ", "Remove missing target", "called sooner", "this day has its report",
+                      "No simulyant for remove daylik"}) // who gave it has fallen
                     player.ExpectError(words);
             }
 

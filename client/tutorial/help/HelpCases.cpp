@@ -38,6 +38,7 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/center/MainTargetUIController.h"
+#include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -58,6 +59,7 @@
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/hud/TargetMedalController.h"
 #include "client/ui/hud/TerraUIConquestController.h"
+#include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -272,10 +274,17 @@ namespace Trelvane::Client
                 [] { Circle(ObjectOf(UIObjects::Defence()->RotateButton)); });
         }
 
+        // Of the page that is open; the menu's own entry is folded away by then.
+        Object* TabOf(ESubScreen page)
+        {
+            for (auto* tab : Screen().BuildingsSubCategoryes->GetComponentsBelow<RightCategoryButtonContoller>(true))
+                if (tab->Category == page)
+                    return &tab->GetObject();
+            return ObjectOf(Screen().ShopButtonRestore);
+        }
+
         void ShowRestore(EHelp help)
         {
-            constexpr float beside = 3;
-
             Step(T11RadarHarv);
             Ask(Command::AddCrystallsForHarvester);
             const auto& old = BuildingList::I().Model->OldBuildings;
@@ -284,7 +293,8 @@ namespace Trelvane::Client
                 return;
             const auto place = ServerComponentsExt::GetPosition(**harvester);
             const auto way = PlayerLinks::PlayerPosition - place;
-            const auto target = place + Vector3{way.X, 0, way.Z}.Unit() * beside;
+            const float beside = static_cast<float>((*harvester)->GetSize()) + 1; // it shall not rise around him
+            const auto target = PlaceBeside(place + Vector3{way.X, 0, way.Z}.Unit() * beside, 1);
             const auto go = [target] { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
             const auto findPrice = [place]() -> Object*
             {
@@ -294,10 +304,10 @@ namespace Trelvane::Client
                 return nullptr;
             };
             // He may still be on his way there.
-            const auto showPrice = [findPrice, help]
+            const auto showPrice = [findPrice, help, go]
             {
                 Dock::DoWhen(UIImages::I, 0,
-                             [findPrice, help]
+                             [findPrice, help, go]
                              {
                                  constexpr float border = 20;
 
@@ -309,7 +319,11 @@ namespace Trelvane::Client
                                  auto* price = findPrice();
                                  if (price &&
                                      !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border))
+                                 {
+                                     if (PlayerLinks::PlayerOriginal->MoveState == EMoveState::AutoRun)
+                                         go(); // the autopilot would lead him away
                                      return false;
+                                 }
                                  Circle(price);
                                  return true;
                              });
@@ -321,10 +335,10 @@ namespace Trelvane::Client
                    {
                        go();
                        Screen().ShowShopWithCategory(ESubScreen::OuterRestore);
-                       BubbleAfter(0.7F, ObjectOf(Screen().ShopButtonRestore), help,
+                       BubbleAfter(0.7F, TabOf(ESubScreen::OuterRestore), help,
                                    [go, showPrice]
                                    {
-                                       go(); // the autopilot may have led him away
+                                       go();
                                        showPrice();
                                    });
                    });

@@ -334,15 +334,17 @@ namespace Trelvane::Client
             return;
         if (UIObjects::IsActive<LootBoxesUIController>())
             UIObjects::Lootboxes()->SetActive(false);
+        // From the building page one comes to others: the grid still lies there then, and the hero is hidden.
         const auto page = UIController::I->SubScreen();
-        if (page == ESubScreen::OuterBuild)
+        const bool isBuilding = page == ESubScreen::OuterBuild || GlobalGridController::_active;
+        if (isBuilding)
         {
             CapsuleManager::I->UnSelect();
             GlobalGridController::ShowGridPoints(false);
             SetCameraMode(ECameraMode::TacticMode);
             CapsuleManager::I->Clear(false);
         }
-        if (page == ESubScreen::OuterBuild || page == ESubScreen::OuterRestore)
+        if (isBuilding || page == ESubScreen::OuterRestore)
             HideGrid();
         Guarded("CloseCurrentUI",
                 [this]
@@ -356,6 +358,8 @@ namespace Trelvane::Client
             SetNormalMode();
         else
             UIController::I->SetStatus(ESubScreen::OuterNormal);
+        if (isBuilding && PlayerModel::IsTutorial()) // a newcomer would look for his hero
+            SetCameraMode(PlayerOptions::I().CameraMode);
     }
 
     void UIPlayController::CloseVictoryUI()
