@@ -55,7 +55,6 @@ namespace Trelvane::Client
     {
         i_ = this;
         panel_ = &panel;
-        ServerController::Game->OnUpdateCurrency.Add(this, [this] { ButtonGift->SetInteractable(HasTrofey()); });
         ServerController::Game->OnFriendEvent.Add(this, [this](const FriendChangeResult&) { ShowHideButtons(); });
         ServerController::Game->OnReply.Add(this,
                                             [this](OperationCode code, bool isDone)
@@ -99,6 +98,12 @@ namespace Trelvane::Client
                                        {
                                            if (!SelectedItem)
                                                return;
+                                           if (!HasTrofey())
+                                           {
+                                               const int price = PacksList::LifeSocial()->Price;
+                                               MessageBox::I().Show(LocalText::Get("ChatTrophies", price), 10);
+                                               return;
+                                           }
                                            ServerController::Game->SendGift(SelectedItem->User->Id,
                                                                             ESocialPacks::LifeSocial);
                                            notice_ = {OperationCode::Gift, "ChatGiven", "ChatNotGiven"};
@@ -208,7 +213,6 @@ namespace Trelvane::Client
         ButtonOpenArmor->SetActive(!ofFriends);
         for (const auto& button : {ButtonGift, ButtonChat})
             button->SetActive(!isMe);
-        ButtonGift->SetInteractable(HasTrofey());
     }
 
     // ---- what the buttons send ----

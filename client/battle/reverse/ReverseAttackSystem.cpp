@@ -34,6 +34,7 @@ namespace Trelvane::Client
         constexpr int WarningSeconds = 60;
 
         float enteredAt = -WarningSeconds; // engine time
+        int leftAt = 0; // the world, by the clock of the attacks: frames of a busy device take longer
 
         void LoadAround(const MapPos& cell)
         {
@@ -44,7 +45,7 @@ namespace Trelvane::Client
         }
     }
 
-    RESETS(Player, ReverseAttackSystem::IsHeld, enteredAt)
+    RESETS(Player, ReverseAttackSystem::IsHeld, enteredAt, leftAt)
 
     PlayerReverseAttacks& ReverseAttackSystem::AttackList()
     {
@@ -157,7 +158,7 @@ namespace Trelvane::Client
 
         if (!std::exchange(wasDisabled_, false) || !PlayerModel::I->TerraPlayer)
             return;
-        const int away = ToIntTruncated(Times::TimeFromStartup - DisableTime);
+        const int away = Times::Now - leftAt;
         for (const auto& attack : AttackList().Attacks)
             if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) <= soon)
                 attack->Time = std::min(attack->Time + away, Times::After(soon));
@@ -167,6 +168,7 @@ namespace Trelvane::Client
     {
         wasDisabled_ = true;
         DisableTime = Times::TimeFromStartup;
+        leftAt = Times::Now;
     }
 
     void ReverseAttackSystem::SetTimeToAll(int seconds)

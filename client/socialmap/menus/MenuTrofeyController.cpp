@@ -5,7 +5,9 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapPlayerController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/player/MainConstants.h"
@@ -15,6 +17,7 @@
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/social/SocialPacks.h"
 #include "common/social/requests/SocialGiftCommand.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {
@@ -57,9 +60,16 @@ namespace Trelvane::Client
                     ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack, ESocialMapGiftCommand::CreateGift);
                     Show(*to, count);
                 };
+                const auto refuse = [pack, count]
+                {
+                    SocialMapUIController::I->TellFor(count > 0 ? LocalText::Get("SocialTrophies", pack->Price)
+                                                                : TextResource::ИзрасходованЧасовойЛимитИнвестиций);
+                };
+                constexpr float dim = 0.35F;
                 view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
-                          std::to_string(pack->Name->Count), isOpen, send);
-                view.Button->IsInteractable = isOpen;
+                          std::to_string(pack->Name->Count), true,
+                          isOpen ? ImageInformerController::Action(send) : refuse);
+                view.InfoImage->SetAlpha(isOpen ? 1 : dim);
             });
         CountTrofey->Content = std::to_string(Trophies());
         SetActive(true);
