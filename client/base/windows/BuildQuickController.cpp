@@ -73,7 +73,9 @@ namespace Trelvane::Client
     void BuildQuickController::Show()
     {
         const auto page = UIController::I->SubScreen();
-        const bool isShown = page == ESubScreen::OuterRestore || PlayerModel::IsTutorialStart();
+        const bool isHintOver = page == ESubScreen::OuterHelp || page == ESubScreen::OuterNotification;
+        const bool isShown = page == ESubScreen::OuterRestore || PlayerModel::IsTutorialStart() ||
+                             (isHintOver && Root->IsActiveSelf()); // it may point at one of the offers
         Root->SetActive(isShown && PlayerModel::I->TerraPlayer);
         if (!Root->IsActiveSelf())
             return;

@@ -320,7 +320,7 @@ namespace Trelvane::Client
     // third of an upright screen: there the hero stands below the middle.
     void CameraSystem::ApplyAngle(float part)
     {
-        constexpr float lower = 0.2F; // of half the picture's height
+        constexpr float lower = 0.28F; // of half the picture's height
         constexpr float chest = 1.2F, nearest = -2, far = -8;
 
         pitch_ = Lerp(pitch_, WantedPitch(), part);
