@@ -53,9 +53,11 @@ namespace Trelvane::Server
         void LetACellFall(Request& request)
         {
             constexpr int chance = 20; // percent, for each start bonus that holds the land together
+            constexpr int fewest = 4;  // neighbours: on an island he would have nobody left to fight
 
             const int held = request.ReadPlayer().Achivements.GetCount(EStartMapBonus::SurfaceStabilization);
-            if (request.ReadTerra().IsChapter() || Util::Rand100() < chance * held)
+            if (request.ReadTerra().IsChapter() || Util::Rand100() < chance * held ||
+                std::ssize(request.ReadTerra().Map.GetEnemyTerrasNearPlayer(request.Me().Id())) < fewest)
                 return;
             if (const auto fallen = request.Terra().TryDestroyTerra())
             {

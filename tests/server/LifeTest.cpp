@@ -74,9 +74,12 @@ namespace Trelvane::Server
             {"Level20", 21, 49},
             {"GreatLocationEntered", 22, 50},
             {"ThirdLeague", 40, 52, 4},
+            {"Form8", 49, 49, 4},
             {"Level36", 52, 72, 4},
+            {"Unlock10", 60, 60, 4},
             {"FourthLeague", 85, 97, 4},
             {"Level40", 85, 97, 4},
+            {"ThirdStartBonus", 100, 100, 6},
             {"FifthLeague", 176, 189, 6},
             {"Level60", 214, 229, 6},
             {"SixthLeague", 376, 389, 6},
@@ -306,6 +309,8 @@ namespace Trelvane::Server
             void Fight()
             {
                 const auto cells = Map().Map.GetEnemyTerrasNearPlayer(me_->Id());
+                if (cells.empty())
+                    return; // all that he can reach is his
                 const auto isOpen = [](const auto& cell)
                 { return cell->T == ETerraType::Terra && cell->Owner.empty(); };
                 const auto cell = std::ranges::find_if(cells, isOpen);
