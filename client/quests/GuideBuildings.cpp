@@ -1,5 +1,7 @@
 // Ghosts of the buildings that a quest asks for, where they could stand.
 
+#include <span>
+
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridCell.h"
@@ -40,6 +42,22 @@ namespace Trelvane::Client
             const auto ruin = *found;
             ruins.erase(found);
             ruins.insert(ruins.begin() + static_cast<std::ptrdiff_t>(std::min(shown - 1, ruins.size())), ruin);
+        }
+
+        // A price that is made anew under the player's finger would never hear of the tap.
+        bool AreShown(std::span<const Ref<Building>> ruins)
+        {
+            constexpr float near = 0.5F;
+
+            const auto& ghosts = CapsuleManager::I->DummyOld->Children();
+            const auto isShown = [&ghosts](const auto& ruin)
+            {
+                const auto place = ServerComponentsExt::GetPosition(*ruin);
+                return std::ranges::any_of(
+                    ghosts, [place](const auto& ghost)
+                    { return ClientPositionExt::IsEqualXZ(ghost->GetTransform().Position(), place, near); });
+            };
+            return ghosts.size() == ruins.size() && std::ranges::all_of(ruins, isShown);
         }
 
         // Beside the capsules, then beside what they feed.
@@ -90,6 +108,9 @@ namespace Trelvane::Client
                                  { return PlayerLinks::GetDistance(ServerComponentsExt::GetPosition(*old)); });
         if (aim)
             KeepAim(kept, *aim, static_cast<size_t>(std::max(count, 1)));
+        const auto wanted = static_cast<size_t>(std::max(count, 1));
+        if (aim && kept.size() >= wanted && AreShown({kept.data(), wanted}))
+            return true;
         CapsuleManager::I->HideTemplateBuildings();
         for (const auto& old : kept)
         {

@@ -40,7 +40,6 @@
 #include "common/texts/InfoTexts.h"
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
-#include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client
 {
@@ -97,7 +96,6 @@ namespace Trelvane::Client
         for (const auto& task : Daylik->Tasks)
         {
             auto& bar = *Clone(ProgressPrefab, {.Parent = &*ProgressRoot});
-            LayoutGroup::Rebuild(*ProgressRoot); // the filled part is measured at once
             const auto current = Daylik->Type().GetCurrentCount(PlayerModel::Params, task);
             bar.Show("", static_cast<float>(current), static_cast<float>(task.Count),
                      ImageExt::GetSprite(*Daylik, task));

@@ -147,9 +147,10 @@ namespace Trelvane::Client
     // The view stays as long as the hero and the pointer keep to the middle of the screen.
     void CameraSystem::FrameBattle()
     {
-        constexpr float arrived = 0.05F; // metres
+        constexpr float arrived = 0.05F, head = 2.4F; // metres
 
-        BattleIsFollowPlayer = !IsCameraInBattleRadius(MainCamera->ToPixels(target_).XY()) ||
+        const auto leaves = [](Vector3 point) { return !IsCameraInBattleRadius(MainCamera->ToPixels(point).XY()); };
+        BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
                                !IsCameraInBattleRadius(InputManager::PointerPosition);
         isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), target_) > arrived;
         if (isCentring_)

@@ -396,6 +396,9 @@ namespace Trelvane::Client
         TaskInformer->SetActive(true);
         CenterCloseButton->SetActive(false);
         AutoRunGroup->SetActive(PlayerOptions::I().ShowTarget);
+        if (PlayerOptions::I().ShowTarget) // the way out of the autopilot stands in their place
+            for (const auto& group : {TopLeftGroup, TopRightGroup})
+                group->SetActive(false);
         ShowBottomGroup();
         SlideIn(UserAvatarGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
         SlideIn(MenuAndResourcesGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
