@@ -76,7 +76,7 @@ namespace Trelvane::Client
         else
             change_ = change;
         ShowMessage(EType::Change, EMob::No, TextResource::НавыкиИзменились, 10);
-        TaskButton->SetActive(true);
+        OfferAnswer(true);
         ChangeButtonText->Content = TextResource::Открыть;
     }
 
@@ -87,7 +87,7 @@ namespace Trelvane::Client
         const auto text = TextLocalExt::GetReportNotificationText(report, holding);
         ShowMessage(EType::Report, EMob::GeneralArgus,
                     TextLocalExt::IsRecord(report, holding) ? text : StringExtensions::InColor(text, "fff"), 15);
-        TaskButton->SetActive(true);
+        OfferAnswer(true);
         ChangeButtonText->Content = TextResource::Открыть;
     }
 
@@ -135,8 +135,16 @@ namespace Trelvane::Client
     void NotificationController::ShowMessage(EType type, EMob from, const std::string& text, float seconds)
     {
         MessageText->Content = text;
-        TaskButton->SetActive(false);
+        OfferAnswer(false);
         Display(type, from, false, seconds);
+    }
+
+    // The words have its room while there is none.
+    void NotificationController::OfferAnswer(bool isOffered)
+    {
+        TaskButton->SetActive(isOffered);
+        const float room = isOffered ? TaskButton->GetComponent<Rectangle>()->Width() : 0;
+        MessageText->Area().SetUpperRight({-room, 0});
     }
 
     void NotificationController::ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,

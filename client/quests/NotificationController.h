@@ -99,6 +99,7 @@ namespace Trelvane::Client
         bool NoDaylik(const Ref<Common::Daylik>& daylik); // it is gone, so there is nothing to tell
         bool NoAttack(const Common::ReverseAttack& attack);
         void ShowMessage(EType type, EMob from, const std::string& text, float seconds);
+        void OfferAnswer(bool isOffered);
         void ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,
                          const Ref<Sprite>& picture, float seconds);
         void Display(EType type, EMob from, bool isSubject, float seconds);

@@ -24,6 +24,7 @@ namespace Trelvane::Client
         auto& label = *UiTip->GetComponent<Rectangle>();
         auto place = layer.ToLocal(part.Corners()[3]) + Beside;
         place.X = std::min(place.X, layer.Width() / 2 - label.Width());
+        place.Y = std::clamp(place.Y, -layer.Height() / 2, layer.Height() / 2 - label.Height());
         label.SetPosition(place);
         const auto middle = (part.Corners()[0] + part.Corners()[2]) / 2;
         const auto* mask = part.ActiveMask(); // of a list, in which it may be scrolled away
