@@ -27,7 +27,7 @@ namespace Trelvane::Client
         place.Y = std::clamp(place.Y, -layer.Height() / 2, layer.Height() / 2 - label.Height());
         label.SetPosition(place);
         const auto middle = (part.Corners()[0] + part.Corners()[2]) / 2;
-        const auto* mask = part.ActiveMask(); // of a list, in which it may be scrolled away
+        const auto* mask = GetComponentAbove<Mask>(); // of a list, in which it may be scrolled away
         UiTip->SetActive(!mask || mask->GetComponent<Rectangle>()->Contains(middle));
         UiTip->Label->Color = Color::White;
     }
