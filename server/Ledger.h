@@ -104,6 +104,7 @@ namespace Trelvane::Server
         int NextQuest = 0;                 // global second of the next daily quest
         Allowance Charges;                 // of quests, that have hurried somebody
         Allowance Stories;                 // quests that bring a piece of equipment
+        Allowance Goals;                   // of lands, that have paid him
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
         int Mended = 0;                      // how far a profile of an earlier server has been brought up to date
@@ -117,7 +118,7 @@ namespace Trelvane::Server
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
-               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories)
+               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

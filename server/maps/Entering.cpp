@@ -241,7 +241,7 @@ namespace Trelvane::Server
         {
             auto& player = request.Player();
             if (!command.TerraId.empty() && command.TerraId != player.CurrentTerra)
-                return Denied("this is not the player's map");
+                return Failed("this is not the player's map");
             if (command.TerraId.empty() || !request.Me().Map->Exists())
             {
                 if (const auto begun = Begin(request, command); !begun.IsDone())

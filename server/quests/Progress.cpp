@@ -33,6 +33,8 @@ namespace Trelvane::Server
     {
         // ---- goals ----
 
+        constexpr Allowance::Bounds MostGoals{.InStore = 20, .RefillsIn = 18'000};
+
         Outcome PayGoal(Request& request, ETask id, bool canWait)
         {
             constexpr int points = 300; // award points of its box
@@ -40,6 +42,8 @@ namespace Trelvane::Server
             const auto known = request.ReadHolding().Goals->Get(id);
             if (!known || known->State != EDaylikState::Completed)
                 return Failed("this goal is not reached, or its reward is taken");
+            if (request.Me().Ledger->Goals.Take(1, MostGoals) == 0) // much of them only his client sees
+                return Failed("nobody reaches so many");
             auto box = MakeRef<Lootbox>();
             box->Type = ELootboxType::Goal;
             box->Task = id;

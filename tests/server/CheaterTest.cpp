@@ -27,6 +27,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
@@ -318,8 +319,9 @@ namespace Trelvane::Server
                     client.Ask(Code::SessionQuest, {{Key::Id, ToNumber(person)}});
             }
 
-            // All that the place asks for is reached, or his client says so. He learns what its prizes teach.
-            bool WinPlace(TestClient& client)
+            // All that the place asks for is reached, and so many goals beside it, or his client says so. He learns
+            // what the prizes teach.
+            bool WinPlace(TestClient& client, int goals)
             {
                 const auto reach = [&](int day)
                 {
@@ -330,6 +332,9 @@ namespace Trelvane::Server
                                 targets.TargetMain = targets.TargetSave = targets.TargetExplore =
                                     day * PlayerTargets::MaxProgress;
                                 targets.FinishDay = day;
+                                for (const auto& goal : profile.Map->EditHolding().Goals->Goals)
+                                    if (goals-- > 0)
+                                        goal->State = EDaylikState::Completed;
                             });
                 };
                 reach(1);
@@ -373,13 +378,13 @@ namespace Trelvane::Server
                     HandInQuests(client, day % 3 == 0 ? 2 : 1);
                     TakeBoxes(client, greed);
                     if (day % daysOfAPlace == 0)
-                        WinPlace(client);
+                        WinPlace(client, 1);
                 }
             }
 
             void Fight(TestClient& client, EGreed greed, bool withBoss)
             {
-                constexpr int enemies = 8;
+                constexpr int enemies = 8, coins = 2;
 
                 const int strength = HoldingOf(client).Counters.GetCombatPotential() / enemies;
                 BattleResult result{.CollectedCP = enemies * strength};
@@ -391,16 +396,16 @@ namespace Trelvane::Server
                     result.CollectedCP += enemies * strength / 2;
                 }
                 for (const auto coin : {EBattleSkill::Gold, EBattleSkill::Black, EBattleSkill::Luck})
-                    Collect(client, coin, enemies / 4), result.Add(coin, enemies / 4);
-                Collect(client, EBattleSkill::Multykill, enemies / 2);
-                result.Add(EBattleSkill::Multykill, enemies / 2);
+                    Collect(client, coin, coins), result.Add(coin, coins);
+                Collect(client, EBattleSkill::Multykill, 2 * coins);
+                result.Add(EBattleSkill::Multykill, 2 * coins);
                 TakePrize(client, result, greed);
             }
 
             // Each claim that pays, as often as the server takes it.
             void CheatAShift(TestClient& client, EGreed greed)
             {
-                constexpr int claims = 12, much = 1'000'000, manyQuests = 100, minute = 60;
+                constexpr int claims = 8, much = 1'000'000, manyQuests = 100, minute = 60;
 
                 for (int day = 0; day < Shift / Day; ++day)
                 {
@@ -412,7 +417,7 @@ namespace Trelvane::Server
                     {
                         Kill(client, i % 2 == 0 ? EMob::BugShooter : EMob::BugBossSpider, i % 3 == 0 ? much : 0, much);
                         Kill(client, EMob::BossCyborg, much, much);
-                        if (i % 4 == 0)
+                        if (i % 4 == 3)
                             TakePrize(client, {much, much, much, much, much, {}, much}, greed);
                         if (greed == EGreed::Money)
                             Earn(client, 4500 >> i);
@@ -430,7 +435,7 @@ namespace Trelvane::Server
                     do
                         if (greed == EGreed::Money)
                             SellTheLand(client);
-                    while (WinPlace(client));
+                    while (WinPlace(client, manyQuests));
                 }
                 while (greed == EGreed::Money && SellJunk(client))
                     ;

@@ -44,6 +44,16 @@ namespace Trelvane::Client
             bool IsAlways = false;                             // the action runs after a failure too
         };
 
+        // Refusals that the player cannot see coming.
+        void TellWhy(Op what, EErrorCode why)
+        {
+            const bool isDenied = why == EErrorCode::OperationDenied;
+            if (what == Op::GetTerra)
+                LobbyMessages::Tell(isDenied ? "LandedTooOften" : "LandingFailed");
+            else if (what == Op::ResourceExchange && isDenied)
+                LobbyMessages::Tell("ArmoryNewcomer");
+        }
+
         std::string NamesOfKeys(const Reply& reply)
         {
             std::vector<std::string> names;
@@ -320,10 +330,8 @@ namespace Trelvane::Client
             (this->*row->OnFailure)(static_cast<EErrorCode>(reply.ReturnCode));
         LogFailure(static_cast<Op>(code ? *code : reply.Code), reply);
         if (code && static_cast<Op>(*code) == Op::GetTerra)
-        {
             GlobalMapGenerator2::OnMapNotLoad();
-            const bool isTooOften = static_cast<EErrorCode>(reply.ReturnCode) == EErrorCode::OperationDenied;
-            LobbyMessages::Tell(isTooOften ? "LandedTooOften" : "LandingFailed");
-        }
+        if (code)
+            TellWhy(static_cast<Op>(*code), static_cast<EErrorCode>(reply.ReturnCode));
     }
 }

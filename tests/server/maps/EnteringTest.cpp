@@ -57,7 +57,7 @@ namespace Trelvane::Server
         Start();
         auto& again = Connect();
         ASSERT_EQ(Login(again, "Ann", "password"), EErrorCode::Ok);
-        EXPECT_EQ(AskWith(again, OperationCode::GetTerra, GetTerraCommand{"another"}), EErrorCode::OperationDenied);
+        EXPECT_EQ(AskWith(again, OperationCode::GetTerra, GetTerraCommand{"another"}), EErrorCode::OperationFailed);
         ASSERT_EQ(AskWith(again, OperationCode::GetTerra, GetTerraCommand{first->_id}), EErrorCode::Ok);
         const auto second = again.Event<Ref<BaseTerra>>(EventCode::LoadMap);
         EXPECT_EQ(second->Buildings.Buildings.size(), first->Buildings.Buildings.size());
