@@ -103,7 +103,7 @@ namespace Trelvane::Client
     void NotificationPersonController::TakePlace()
     {
         constexpr float fromEdge = 24, belowTabs = -152, border = 24;
-        constexpr Vector2 wide{100, -194}, upright{0, -284}; // over the goal there, or he would hide the hero
+        constexpr Vector2 wide{100, -14}, upright{0, -284}; // over the displays: below he would hide the hero
         constexpr Vector2 usual{960, 210}, mostOfDesk{1300, 148};
 
         const bool isOnPage = current_.InUI && !UIController::IsInGame();
