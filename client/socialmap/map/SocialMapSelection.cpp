@@ -68,6 +68,8 @@ namespace Trelvane::Client
         const Target to{ViewOf<SocialMapPlayerController>(hit), ViewOf<LocationSocialMapControl>(hit),
                         ViewOf<SocMapBuildingController>(hit), ViewOf<SocialMapMineOrLairController>(hit),
                         ViewOf<SocialMapMonster>(hit)};
+        if (hit && !to.Monster && hit->Parent() == &*MonstersRoot && state && stateOne)
+            return TellFor(LocalText::Get("SocialUnseen"));
         if ((to.MineOrLair && !to.MineOrLair->Mine->IsEnabled()) || (to.Biom && isBiom) ||
             (!to.Player && !to.Biom && !to.Building && !to.MineOrLair && !to.Monster))
             return;
