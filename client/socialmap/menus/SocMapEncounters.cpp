@@ -162,21 +162,34 @@ namespace Trelvane::Client
         ImageMob->SetActive(!isOwnBlow);
         CountMob->SetActive(!isOwnBlow);
         const auto& holding = PlayerModel::I->TerraPlayer;
-        PlayerDemage->IsInteractable = isOwnBlow || !MainConstants::IsLockEnabled ||
-                                       (countL >= 0 && holding && holding->Allies.CountAll() > allies);
-        TowerDemage->IsInteractable = IsTower && isAllowed(Tower) && levelBuilding > 0;
-        SpaceportDemage->IsInteractable = IsSubLider && isAllowed(Port) && levelSpaceport > 0;
-        DemageTitan->IsInteractable = IsTitan && isAllowed(Giant);
+        const bool hasAllies = countL >= 0 && holding && holding->Allies.CountAll() > allies;
 
-        const auto bind = [this](Button& button, ECommand command, int level, bool isCapsule)
+        // What he cannot do looks so, and says why.
+        const auto bind = [this](Button& button, bool isOpen, ECommand command, int level, const std::string& why,
+                                 bool isCapsule = false)
         {
-            SceneComponentsExt::SetOnClick(button, [this, command, level, isCapsule]
-                                           { SthrengthDownMonster(command, level, isCapsule); });
+            constexpr float dim = 0.4F;
+            for (auto* part : button.GetComponentsBelow<Graphic>(true))
+                part->SetAlpha(isOpen ? 1 : dim);
+            SceneComponentsExt::SetOnClick(
+                button, [=, this]
+                { isOpen ? SthrengthDownMonster(command, level, isCapsule) : SocialMapUIController::I->TellFor(why); });
         };
-        bind(*PlayerDemage, ECommand::MonsterStrengthDownByPlayer, 0, isOwnBlow);
-        bind(*TowerDemage, ECommand::MonsterStrengthDownByTower, levelBuilding, false);
-        bind(*SpaceportDemage, ECommand::MonsterStrengthDownBySpaceport, levelSpaceport, false);
-        bind(*DemageTitan, ECommand::MonsterStrengthDownByTitan, 0, false);
+        const auto reason = [&](bool isInReach, const char* missing, EBlow blow)
+        {
+            return !isInReach         ? LocalText::Get(missing)
+                   : count[blow] <= 0 ? LocalText::Get("SocialStruck")
+                                      : TextResource::ИзрасходованЧасовойЛимитИнвестиций;
+        };
+        const bool hasTower = IsTower && levelBuilding > 0, hasPort = IsSubLider && levelSpaceport > 0;
+        bind(*PlayerDemage, isOwnBlow || !MainConstants::IsLockEnabled || hasAllies,
+             ECommand::MonsterStrengthDownByPlayer, 0, LocalText::Get("SocialNeedsAllies"), isOwnBlow);
+        bind(*TowerDemage, hasTower && isAllowed(Tower), ECommand::MonsterStrengthDownByTower, levelBuilding,
+             reason(hasTower, "SocialNeedsTower", Tower));
+        bind(*SpaceportDemage, hasPort && isAllowed(Port), ECommand::MonsterStrengthDownBySpaceport, levelSpaceport,
+             reason(hasPort, "SocialNeedsPort", Port));
+        bind(*DemageTitan, IsTitan && isAllowed(Giant), ECommand::MonsterStrengthDownByTitan, 0,
+             reason(IsTitan, "SocialNeedsLeader", Giant));
     }
 
     namespace
