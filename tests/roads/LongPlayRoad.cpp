@@ -103,7 +103,10 @@ namespace Trelvane::Roads
         player.Wait(4);
         player.Tap("#" + NameOf(place) + "/Plate");
         player.Look("Mission", 3);
+        const bool leavesLand = !PlayerModel::I->Player->CurrentTerra.empty();
         player.Tap("#Challenge");
+        if (leavesLand)
+            player.Tap(LocalText::Get("CenterLand"));
         EnterWorld(player);
         EXPECT_EQ(PlayerModel::I->Terra->Location, place);
         player.Look("Landed", 2);

@@ -4,6 +4,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/socialmap/GivenNames.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/people/PlayerInfo.h"
@@ -25,7 +26,7 @@ namespace Trelvane::Client
     {
         _player = player;
         Portret->Sprite = ImageExt::GetSprite(player.Hero);
-        PlayerName->Content = InLanguage(player.Name);
+        PlayerName->Content = NameOfPlayer(player.Id, player.Name);
         HeroName->Content = TextLocalExt::Name(player.Hero);
         HeroCP->Content = std::to_string(player.CP);
         Days->Content = std::to_string(player.Days);
@@ -52,8 +53,8 @@ namespace Trelvane::Client
         if (player.Id != _player.Id)
             return;
         Message->Content = player.Message.empty() ? TextResource::ОбращениеНеУказано : player.Message;
-        PlayerName->Content = InLanguage(player.PlayerName);
-        HeroName->Content = InLanguage(player.HeroName);
+        PlayerName->Content = NameOfPlayer(player.Id, player.PlayerName);
+        HeroName->Content = NameOfPlayer(player.Id, player.HeroName);
         HeroRace->Sprite = ImageExt::GetSprite(player.Race);
         HeroLvl->Content = std::to_string(player.Level);
         Medals->Show(player.Medals);

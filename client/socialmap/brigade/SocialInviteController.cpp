@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/center/CenterRatingController.h"
+#include "client/socialmap/center/LeavingLand.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIController.h"
@@ -21,7 +22,7 @@ namespace Trelvane::Client
         constexpr int price = 10, lives = 2, width = 370;
         constexpr float seconds = 5;
         Invite = invite;
-        Name->Content = TextResource::ПрисоединитьсяК + " " + InLanguage(invite.Name);
+        Name->Content = TextResource::ПрисоединитьсяК + " " + invite.Name;
         Hero->Sprite = ImageExt::GetSprite(invite.Hero);
         Zvanie->Sprite = ImageExt::GetSprite(invite.Zvanie);
         Location->Sprite = ImageExt::GetSprite(*LocationTypeData::Type(invite.Invite->Location));
@@ -38,7 +39,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*Goto,
                                        [state, to = invite.Invite]
                                        {
-                                           const auto go = [to] { UIController::I->GoToNewLocation(*to); };
+                                           const auto go = [to]
+                                           { LeaveLand([to] { UIController::I->GoToNewLocation(*to); }); };
                                            // What he lacks he can buy: power for land that is held, a life for a war.
                                            if (state == EFriendState::NeedApprove)
                                                PlayerModel::I->TryBuy(price + 1, ECurrency::Power, go);

@@ -1,6 +1,7 @@
 #include "client/socialmap/brigade/SocialRatingUserItemController.h"
 
 #include "base/Records.h"
+#include "client/socialmap/GivenNames.h"
 #include "client/socialmap/brigade/BrigadaIcoStarsController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/results/ChatUserResult.h"
@@ -15,8 +16,8 @@ namespace Trelvane::Client
     {
         constexpr int lastSublider = 3;
         ShowUser(user);
-        HeroName->Content = InLanguage(user->HeroName);
-        PlayerName->Content = InLanguage(PlayerName->Content);
+        HeroName->Content = NameOfPlayer(user->Id, user->HeroName);
+        PlayerName->Content = NameOfPlayer(user->Id, PlayerName->Content);
         Position->Content = std::to_string(pos);
         Zvanie->Sprite = ImageExt::GetSprite(user->Zvanie);
         Reward->Sprite = ImageExt::GetSprite(pos < 2               ? EBrigadMember::Lider

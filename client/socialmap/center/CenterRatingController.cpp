@@ -10,6 +10,7 @@
 #include "client/lobby/LobbyController.h"
 #include "client/socialmap/center/CenterMapController.h"
 #include "client/socialmap/center/CenterMapImage.h"
+#include "client/socialmap/center/LeavingLand.h"
 #include "client/socialmap/center/LocationButtonController.h"
 #include "client/socialmap/center/LocationInfoController.h"
 #include "client/socialmap/center/LocationTargetController.h"
@@ -372,9 +373,14 @@ namespace Trelvane::Client
             const auto place = page.Map->PlaceFor((*button)->GetTransform().LocalPosition().XY(), near);
             return page.ShowLocationNear(*Location, place.X, place.Y, near);
         }
-        ChallangeButton->SetInteractable(false); // until the land comes
         const auto task = SelectedTarget && SelectedTarget->Task ? SelectedTarget->Task->Id : ETask::None;
-        UIController::I->GoToNewLocation(Location->Id, task);
+        LeaveLand(
+            [self = Link(this), id = Location->Id, task]
+            {
+                if (self)
+                    self->ChallangeButton->SetInteractable(false); // until the land comes
+                UIController::I->GoToNewLocation(id, task);
+            });
     }
 
     void CenterRatingController::Cancel()

@@ -130,7 +130,7 @@ namespace Trelvane::Client
     void SocialMapUIController::ShowChatPlayer(const std::string& userId)
     {
         ChatButton->SetActive(true);
-        OfferChat(EMessageType::Private, userId, InLanguage(SelectedPlayer->SocMapPl->Name));
+        OfferChat(EMessageType::Private, userId, SelectedPlayer->SocMapPl->Name);
         ShowChatMessagesPlayers();
         auto& messages = ServerController::Game->OnChatMessageEvent;
         messages.Remove(this, &SocialMapUIController::OnChatMessagePlayersEvent);

@@ -5,6 +5,7 @@
 #include "client/core/Statics.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/socialmap/GivenNames.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/socialmap/menus/MenuExchangeController.h"
@@ -42,7 +43,7 @@ namespace Trelvane::Client
         SocMapPl = player;
         if (!player)
             return;
-        PlayerName->Content = InLanguage(player->Name);
+        PlayerName->Content = NameOfPlayer(player->Id, player->Name);
         PlayerName->Color = IsOwn() ? Colors::TRYellow : player->OnLine ? Colors::XpGreen : Color::White;
         if (IsOwn())
         {

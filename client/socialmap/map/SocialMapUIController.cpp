@@ -36,6 +36,7 @@
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/protocol/OperationCode.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ERatingOrder.h"
 #include "common/social/SocialMapPlayer.h"
@@ -109,6 +110,12 @@ namespace Trelvane::Client
         auto& game = *ServerController::Game;
         Listen(game.OnSocialMap, [this](const Ref<SocialMapInfo>& map) { Show(map); });
         Listen(game.OnSocialMapPlayer, &SocialMapUIController::OnSocialMapPlayer);
+        Listen(game.OnReply,
+               [this](OperationCode code, bool isDone)
+               {
+                   if (code == OperationCode::ResourceExchange && !isDone)
+                       TellFor(LocalText::Get("SocialNoExchange"));
+               });
         game.SendGetSocialMap();
         LOG(Info, "SocialMap: OnEnable");
 

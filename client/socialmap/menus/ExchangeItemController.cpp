@@ -106,6 +106,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*ButtonGold,
                                        [exchange, playerId, price]
                                        {
+                                           if (PlayerModel::I->GetMoney(ECurrency::Gold) < price)
+                                               return SocialMapUIController::I->TellFor(LocalText::Get("SocialTooFew"));
                                            const auto gold = MakeRef<AnyItem>(ECurrency::Gold, price);
                                            Send(playerId, exchange, ESocialExchangeCommand::ExchangeGold, EBiom::None,
                                                 gold);

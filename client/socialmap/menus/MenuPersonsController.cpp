@@ -21,6 +21,7 @@
 #include "common/social/map/SocialMapBuilding.h"
 #include "common/social/map/SocialMapBuildingBiom.h"
 #include "common/social/requests/SocialMapCommand.h"
+#include "common/texts/TextResource.h"
 #include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client
@@ -41,6 +42,11 @@ namespace Trelvane::Client
         {
             const auto& own = SocialMapUIController::PlayerCurrent;
             return (own && own->LimitOfAction > 0) || !MainConstants::IsLockEnabled;
+        }
+
+        void TellOfLimit()
+        {
+            SocialMapUIController::I->TellFor(TextResource::ИзрасходованЧасовойЛимитИнвестиций);
         }
 
         void Send(const Ref<SocialPerson>& other, ESocialCommand command)
@@ -244,8 +250,10 @@ namespace Trelvane::Client
     void MenuPersonsController::Move()
     {
         const auto& own = SocialMapUIController::PlayerCurrent;
-        if (!HasAction() || buildId.empty() || !own)
+        if (buildId.empty() || !own)
             return;
+        if (!HasAction())
+            return TellOfLimit();
         if (own->GetPersonByQueue(buildId))
             return SocialMapUIController::I->TellFor(LocalText::Get("SocialWaitsAlready"));
         SelectSocPerson->PersonMoveEncounter(buildId);
@@ -266,8 +274,13 @@ namespace Trelvane::Client
     // A quest person who leaves home leaves the land too, as soon as the server's map says so.
     void MenuPersonsController::MovePersonToBiom(BiomsInfoController& biom)
     {
-        if (!HasAction() || !SelectSocPerson)
+        if (!SelectSocPerson)
             return PutDown();
+        if (!HasAction())
+        {
+            TellOfLimit();
+            return PutDown();
+        }
         const auto to = ParseEnum<EBiom>(biom.NameBiom).value_or(EBiom::None);
         SelectSocPerson->PersonMoveBiom(to, biom.link);
         Send(nullptr, ESocialCommand::MoveTo);

@@ -8,6 +8,7 @@
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/player/MainConstants.h"
@@ -25,6 +26,8 @@ namespace Trelvane::Client
 
     namespace
     {
+        constexpr float Dim = 0.35F; // what cannot be paid
+
         int Trophies()
         {
             return PlayerModel::I->GetMoney(ECurrency::Trofey);
@@ -65,11 +68,10 @@ namespace Trelvane::Client
                     SocialMapUIController::I->TellFor(count > 0 ? LocalText::Get("SocialTrophies", pack->Price)
                                                                 : TextResource::ИзрасходованЧасовойЛимитИнвестиций);
                 };
-                constexpr float dim = 0.35F;
                 view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
                           std::to_string(pack->Name->Count), true,
                           isOpen ? ImageInformerController::Action(send) : refuse);
-                view.InfoImage->SetAlpha(isOpen ? 1 : dim);
+                view.InfoImage->SetAlpha(isOpen ? 1 : Dim);
             });
         CountTrofey->Content = std::to_string(Trophies());
         SetActive(true);
@@ -89,9 +91,13 @@ namespace Trelvane::Client
                                     *operation, EOperationCommand::Gift, party->PlayerId, ToNumber(pack->PacksName));
                                 Show(operation, party);
                             };
+                            const auto refuse = [pack]
+                            { MessageBox::I().Show(LocalText::Get("SocialTrophies", pack->Price), 10); };
+                            const bool isOpen = Trophies() > pack->Price;
                             view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
-                                      std::to_string(pack->Name->Count), true, send);
-                            view.Button->IsInteractable = Trophies() > pack->Price;
+                                      std::to_string(pack->Name->Count), true,
+                                      isOpen ? ImageInformerController::Action(send) : refuse);
+                            view.InfoImage->SetAlpha(isOpen ? 1 : Dim);
                         });
         CountTrofey->Content = std::to_string(Trophies());
         SetActive(true);

@@ -5,6 +5,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "common/player/Player.h"
 #include "common/texts/FixedTexts.h"
 #include "common/texts/TextLocalExt.h"
 
@@ -22,7 +23,11 @@ namespace Trelvane::Client
     // Only heroes have names of their own.
     std::string PersonsInfoController::ShownName(const SocialPerson& p)
     {
-        return p.IsKind(ESocialPerson::Hero) ? InLanguage(p.Name) : TextLocalExt::LoadInfo(p.Type).Name;
+        if (!p.IsKind(ESocialPerson::Hero))
+            return TextLocalExt::LoadInfo(p.Type).Name;
+        const bool isOwn = std::ranges::any_of(PlayerModel::I->Player->Characters,
+                                               [&](const auto& hero) { return hero->Name == p.Name; });
+        return isOwn ? p.Name : InLanguage(p.Name); // his own as he wished
     }
 
     void PersonsInfoController::ShowPerson(const SocialPerson* person)

@@ -187,7 +187,7 @@ namespace Trelvane::Client
         bind(*TowerDemage, hasTower && isAllowed(Tower), ECommand::MonsterStrengthDownByTower, levelBuilding,
              reason(hasTower, "SocialNeedsTower", Tower));
         bind(*SpaceportDemage, hasPort && isAllowed(Port), ECommand::MonsterStrengthDownBySpaceport, levelSpaceport,
-             reason(hasPort, "SocialNeedsPort", Port));
+             reason(hasPort, "SocialNeedsGuns", Port));
         bind(*DemageTitan, IsTitan && isAllowed(Giant), ECommand::MonsterStrengthDownByTitan, 0,
              reason(IsTitan, "SocialNeedsLeader", Giant));
     }

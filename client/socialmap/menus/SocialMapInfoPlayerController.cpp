@@ -1,6 +1,7 @@
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 
 #include "base/Records.h"
+#include "client/socialmap/GivenNames.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -64,7 +65,7 @@ namespace Trelvane::Client
         Medals.ShowAll(player->Medals, *MedalPrefab, *MedalRoot,
                        [](const Medal& medal, InfoImageController& view)
                        { view.Show(ImageExt::GetSprite(medal.Id), std::to_string(medal.Count)); });
-        Name->Content = InLanguage(player->Name);
+        Name->Content = NameOfPlayer(player->Id, player->Name);
         Target->SetActive(true);
         SceneComponentsExt::SetOnClick(*Target, [map = Link(&map), player] { MoveTarget(*map, player); });
         Open();

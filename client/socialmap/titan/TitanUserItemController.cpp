@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
+#include "client/socialmap/GivenNames.h"
 #include "client/socialmap/titan/TitanPartController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -44,7 +45,9 @@ namespace Trelvane::Client
         CostText->Content = cost;
         if (!user)
             Level->Content = "";
-        HeroName->Content = user ? InLanguage(user->HeroName) : "";
-        PlayerName->Content = isFree ? TextResource::ПрисоединитьсяКСтройке : user ? InLanguage(user->Login) : "";
+        HeroName->Content = user ? NameOfPlayer(user->Id, user->HeroName) : "";
+        PlayerName->Content = isFree ? TextResource::ПрисоединитьсяКСтройке
+                              : user ? NameOfPlayer(user->Id, user->Login)
+                                     : "";
     }
 }
