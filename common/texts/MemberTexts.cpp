@@ -187,10 +187,11 @@ namespace Trelvane::Common::TextLocalExt
 
     std::string GetText(EMessageType e, const PlayerParams& p)
     {
+        const auto nameOf = [e](ELocation place) { return place == ELocation::None ? GetText(e) : Name(place); };
         switch (e)
         {
-        case EMessageType::Location: return Name(p.Player->GetLocation().Parent);
-        case EMessageType::SubLocation: return Name(p.Player->Location);
+        case EMessageType::Location: return nameOf(p.Player->GetLocation().Parent);
+        case EMessageType::SubLocation: return nameOf(p.Player->Location);
         case EMessageType::Sosedy: return "ЗОНА №" + p.Player->SocialMap;
         case EMessageType::Brigada:
             if (p.TerraPlayer && p.TerraPlayer->Social && !p.TerraPlayer->Social->BrigadName.empty())

@@ -37,7 +37,7 @@ namespace Trelvane::Server
             {ELocation::T1Landing, ETask::T3HealBox, ETutorialStep::T07CaptureTerraEnd, {}},
             {ELocation::T2Allies, ETask::T8Brutos, ETutorialStep::T11RadarBegin, "T10-3-EventBrutos"},
             {ELocation::T3Defence, ETask::T11Radar, ETutorialStep::T14RefugeesBegin, "T13FinalEvent"},
-            {ELocation::T4Boss, ETask::T14Refugees, ETutorialStep::T16BossEnd, {}},
+            {ELocation::T4Boss, ETask::T14Refugees, ETutorialStep::T16BossEnd, "T16End"},
         };
 
         const Chapter* Find(ELocation location)
@@ -161,7 +161,7 @@ namespace Trelvane::Server
             // What the captain has to say then, and show.
             static constexpr std::pair<ETask, const char*> words[]{
                 {ETask::T3HealBox, "T03Camera"}, {ETask::T9Harvest, "T10Settlers"}, {ETask::T11Radar, "T12Turrets"},
-                {ETask::T12Defence, "T13Power"}, {ETask::T15Outpost, "T16Gate"},
+                {ETask::T12Defence, "T13Power"}, {ETask::T15Outpost, "T16Gate"},    {ETask::T16Boss, "T16End"},
             };
 
             const auto isDone = [](const auto& quest)

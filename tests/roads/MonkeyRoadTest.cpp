@@ -54,6 +54,7 @@ namespace Trelvane::Roads
                       "no such login", "nobody's code",     // what he types into the fields
                       "cannot be called sooner",            // an attack that he hurries twice
                       "CircleHelper ",                      // what the help shows has slid away or closed meanwhile
+                      "No button for",                      // ... or another page of the builder is open
                       "AfterBuy End By Time",               // what he bought money for waits in vain: he spent it
                       "able TransportShip",                 // the ghost's log
                       "Destroy TransportShip"})
@@ -272,6 +273,7 @@ namespace Trelvane::Roads
             player.Account.LastExitGame = {};
             player.Account.LastExitDateTime = {};
             player.Skill->Wins = 0;
+            player.Results.TotalGold = 0; // it comes with the next result
             for (const auto& hero : player.Characters)
             {
                 Mend(hero->Equipment->Armor);
