@@ -317,6 +317,13 @@ namespace Trelvane::Roads
                 const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
                 player.Press(PixelOf(*Map::I->FindPlayerController(Map::I->mapPlayer->GetSocmapPlayer(sender).get())));
                 player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Gold) > gold; });
+                player.Await("#Box"); // it is unpacked before his eyes
+                for (const float rest : {1.0F, 2.5F, 1.5F})
+                {
+                    player.Wait(rest);
+                    player.Tap("#Box");
+                }
+                player.AwaitGone("#Box");
                 player.Await("the whole map", [] { return IsMapShown(); });
                 Map::I->MoveToMy();
                 player.Wait(1);
