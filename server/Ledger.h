@@ -79,6 +79,7 @@ namespace Trelvane::Server
         BattleCredit Battle;
         Allowance AllyExperience, AbilityUses, BossKills, Champions;
         Allowance Beginnings;            // of maps
+        Allowance Chapters;              // that he has begun, most of them anew
         Allowance Places;                // that have paid him: each pays on every landing
         Allowance SilverBoxes;           // of land that he has cleared
         int BossChests = 0;              // that lie unopened on this map, where bosses fell
@@ -118,7 +119,7 @@ namespace Trelvane::Server
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
-               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals)
+               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

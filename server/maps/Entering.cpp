@@ -42,6 +42,7 @@ namespace Trelvane::Server
         // With these a newcomer can pay for his first flags.
         constexpr int StartGold = 2000, StartKeys = 3;
         constexpr Allowance::Bounds NewLands{.InStore = 6, .RefillsIn = 3600};
+        constexpr Allowance::Bounds NewChapters{.InStore = 20, .RefillsIn = 3600}; // enough for who fails in each
         constexpr Allowance::Bounds PlacesOfADay{.InStore = 12, .RefillsIn = 86'400};
         constexpr int FirstOffer = 180; // seconds in which a newcomer looks round before the commander wants something
 
@@ -49,12 +50,14 @@ namespace Trelvane::Server
         constexpr int LongestLoading = 120, FirstLook = 3;
 
         // In his first days a new holding puts the beginner's armour on the hero. What he wore must not be lost; what
-        // he has forged himself he wears on, but for the story, where the other one breaks.
+        // he has forged himself he wears on, but for the story, where the other one breaks. It comes once: a chapter
+        // can be begun anew, and armours sell.
         void KeepArmor(Profile& profile, CharacterEquipment& gear, const Ref<BaseArmor>& worn, bool isStory)
         {
             if (!worn || gear.Armor == worn)
                 return;
-            if (gear.Armor->Name == worn->Name || (!isStory && !worn->RecieptId.empty()))
+            if (gear.Armor->Name == worn->Name || (!isStory && !worn->RecieptId.empty()) ||
+                !profile.Ledger->PaysFirstTime(BaseArmor::PrisonerArmor))
                 gear.Armor = worn;
             else
                 profile.Inventory->TryAddToInventory(worn, true);
@@ -144,7 +147,7 @@ namespace Trelvane::Server
         // before its first payment.
         bool MayPay(Request& request)
         {
-            return request.ReadTerra().IsChapter() || request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
+            return request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
         }
 
         // Before the map is left: that clears his days, and his rank with his goals.
@@ -168,8 +171,7 @@ namespace Trelvane::Server
             ++player.Results.Maps;
 
             result.Prizes = Career::DrawPrizes(request);
-            if (!request.ReadTerra().IsChapter())
-                result.BigPrizes = Unlocking::GetNextPrizes(player.Unlock); // he spends his days on them
+            result.BigPrizes = Unlocking::GetNextPrizes(player.Unlock); // he spends his days on them
             auto goods = result.Prizes;
             std::ranges::copy(bonuses, std::back_inserter(goods));
             std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
@@ -179,13 +181,14 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // A place that he has won pays, whichever way he leaves it.
+        // A place that he has won pays, whichever way he leaves it. From a chapter the story leads on.
         Outcome FinishMap(Request& request)
         {
-            if (request.Me().Map->Exists() && request.ReadHolding().Targets->IsTargetCompleted())
-                if (const auto paid = PayVictory(request); !paid.IsDone())
-                    return paid;
-            return LeaveMap(request);
+            if (!request.Me().Map->Exists() || request.ReadTerra().IsChapter() ||
+                !request.ReadHolding().Targets->IsTargetCompleted())
+                return LeaveMap(request);
+            const auto paid = PayVictory(request);
+            return paid.IsDone() ? LeaveMap(request) : paid;
         }
 
         // The others of their group are hubs, whose places are landed on.
@@ -215,8 +218,10 @@ namespace Trelvane::Server
                 ChooseStartBonuses(request, command.StartBonuses);
             DropPlaceBonus(request);
             // Each land brings drones and allies that can be sold, for more than a life costs. In a chapter they count
-            // as found, so that nobody has to wait who fails in it.
-            if (!isChapter && !isDeveloper && request.Me().Ledger->Beginnings.Take(1, NewLands) == 0)
+            // as found, so that hardly anybody has to wait who fails in it.
+            auto& ledger = *request.Me().Ledger;
+            if (!isDeveloper &&
+                (isChapter ? ledger.Chapters.Take(1, NewChapters) : ledger.Beginnings.Take(1, NewLands)) == 0)
                 return Denied("the next land is ready in some minutes"); // the client says so
             if (!isNamed)
             {
@@ -313,8 +318,15 @@ namespace Trelvane::Server
         {
             auto& holding = request.Holding();
             const bool isFirst = holding.Targets->TakedBonuses == 0;
-            const auto bonuses = holding.Targets->TakeBonuses(request.Player(), holding);
-            if (isFirst && !bonuses.empty() && !MayPay(request))
+            auto bonuses = holding.Targets->TakeBonuses(request.Player(), holding);
+            if (request.ReadTerra().IsChapter())
+            {
+                // Whoever begins it anew has had those of its steps.
+                const auto step = NameOf(request.ReadTerra().Location) + std::to_string(holding.Targets->TakedBonuses);
+                if (!bonuses.empty() && !request.Me().Ledger->PaysFirstTime(step))
+                    bonuses.clear();
+            }
+            else if (isFirst && !bonuses.empty() && !MayPay(request))
                 return Failed("nobody wins so many places in a day");
             request.Send(EventCode::Targets, *holding.Targets);
             return Receive(request, bonuses, ECurrencySource::War);

@@ -571,6 +571,17 @@ namespace Trelvane::Server
                 counters.AddCitizens(1);
         }
 
+        // All that its box is worth: who makes a quest harder adds points and coins to it.
+        void BoundPrize(Request& request, Lootbox& box)
+        {
+            const int worth = std::max(box.GetPrizeMoney(0), box.GetPrizeItemMoneyWithDiscount());
+            const int paid = Claims::Prize(request, worth);
+            if (paid >= worth)
+                return;
+            box.FarmedCP = std::min(paid, box.GetAwardPoints());
+            box.AdditionAwardPoints = box.GoldCoins = box.BlackCoins = 0;
+        }
+
         void Pay(Request& request, const Ref<Daylik>& quest)
         {
             if (quest->Duration == EDuration::Mission && !request.Me().Ledger->PaysFirstTime(NameOf(quest->Id)))
@@ -587,7 +598,7 @@ namespace Trelvane::Server
                 auto box = MakeRef<Lootbox>(*quest->Loot);
                 box->Giver = quest->Giver;
                 if (!quest->IsMainOrTask()) // much of what it asks for only his client sees
-                    box->FarmedCP = Claims::Prize(request, box->FarmedCP);
+                    BoundPrize(request, *box);
                 BattleBox::Fill(*box);
                 if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
                 {

@@ -20,6 +20,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "server/RequestTable.h"
+#include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
@@ -160,6 +161,12 @@ namespace Trelvane::Server
             }
         }
 
+        // A chapter can be begun anew, and its tree with it: so there, gifts count as found.
+        bool MayGive(Request& request, const Goods& goods)
+        {
+            return goods.empty() || !request.ReadTerra().IsChapter() || Claims::MayPickUp(request, goods.front());
+        }
+
         Outcome TakeStep(Request& request, const ProgressTreeRequest& wanted)
         {
             const auto& nodes = request.ReadHolding().ProgressTree->Tree;
@@ -181,6 +188,8 @@ namespace Trelvane::Server
             const auto goods = isWhole           ? GiveSpecial(request, before.SpecNode)
                                : before.IsAlly() ? Goods{{before.Ally, count}}
                                                  : Goods{{before.Dron, count}};
+            if (isWhole && !MayGive(request, goods))
+                return Denied("he has found enough for now");
             request.Send(EventCode::Counters, holding.Counters); // first: the tree shows what they still allow
             request.Send(EventCode::ProgressTree, *holding.ProgressTree);
             if (isWhole && goods.size() > 1)
@@ -205,10 +214,10 @@ namespace Trelvane::Server
                 tree.SelectedCollections.push_back(collection);
             request.Send(EventCode::ProgressTree, tree);
             const auto accelerator = chosen == ETerraTrigger::Tank ? EBonus::UskorAlly : EBonus::UskorDron;
-            return Receive(
-                request,
-                {isAccelerator ? AnyItem(accelerator, AcceleratorsChosen) : AnyItem(collection, MaterialsChosen)},
-                ECurrencySource::Loot);
+            const Goods goods{isAccelerator ? AnyItem(accelerator, AcceleratorsChosen)
+                                            : AnyItem(collection, MaterialsChosen)};
+            return MayGive(request, goods) ? Receive(request, goods, ECurrencySource::Loot)
+                                           : Denied("he has found enough for now");
         }
 
         // ---- tasks ----

@@ -59,7 +59,7 @@ namespace Trelvane::Server
     void GiveReferralCode(Request& request); // to who has none
 
     // Newcomers bring a seller only so much gold a day: their accounts may be made for that.
-    bool MayBuyFrom(Request& request, Profile& seller, int gold);
+    bool MayBuyFrom(const Profile& buyer, Profile& seller, int gold);
 
     // Lots that were taken back go home when their hand-out is over. Nobody asks for this.
     Outcome ReturnLot(Request& request, const Lots::Entry& due);

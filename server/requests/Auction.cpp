@@ -159,7 +159,7 @@ namespace Trelvane::Server
                 return Failed("this lot is not offered to the player");
             if (const auto refusal = Auction::CheckBuy(request.Me().GoodsParams(), *offer.Lot))
                 return Failed(refusal->Text);
-            if (!MayBuyFrom(request, *offer.Seller, offer.Lot->Price))
+            if (!MayBuyFrom(request.Me(), *offer.Seller, offer.Lot->Price))
                 return Denied("this seller has sold enough to newcomers today"); // the client says so
             // What has gone into a forged piece is known to its maker only.
             if (const auto* gold = offer.Seller->Ledger.Read().Craft.Made.TryGet(offer.Lot->Entity->_id))
@@ -178,12 +178,12 @@ namespace Trelvane::Server
         }
     }
 
-    bool MayBuyFrom(Request& request, Profile& seller, int gold)
+    bool MayBuyFrom(const Profile& buyer, Profile& seller, int gold)
     {
         constexpr Allowance::Bounds mostOfNewcomers{.InStore = 10'000, .RefillsIn = 86'400};
         constexpr int daysOfANewcomer = 36; // of the game: six hours
 
-        return request.ReadPlayer().Results.TotalDays >= daysOfANewcomer ||
+        return buyer.Player.Read().Results.TotalDays >= daysOfANewcomer ||
                seller.Ledger->NewcomersMoney.Take(gold, mostOfNewcomers) >= gold;
     }
 

@@ -204,6 +204,13 @@ namespace Trelvane::Server
                        });
         }
 
+        // Goods for goods: what one of them gains by it, he has bought of the other.
+        bool MayBarter(Profile& taker, Profile& owner, const SocialExchange& offer)
+        {
+            const int gain = SocialTrade::GoldPrice(*offer.From) - SocialTrade::GoldPrice(*offer.To);
+            return gain > 0 ? MayBuyFrom(owner, taker, gain) : MayBuyFrom(taker, owner, -gain);
+        }
+
         Outcome TakeOfPlayer(Request& request, const ResourceExchangeCommand& command)
         {
             if (SocialMapSample::IsNeighbour(command.UserId))
@@ -215,8 +222,9 @@ namespace Trelvane::Server
             const bool isForGold = command.Command == ESocialExchangeCommand::ExchangeGold;
             auto done = Act(request, [&](SocialActor& who)
                             { return SocialTrade::Take(who, *seller, *command.Exchange, isForGold); });
-            if (done.IsDone() && isForGold &&
-                !MayBuyFrom(request, *owner, SocialTrade::GoldPrice(*command.Exchange->To)))
+            const auto& offer = *command.Exchange;
+            if (done.IsDone() && !(isForGold ? MayBuyFrom(request.Me(), *owner, SocialTrade::GoldPrice(*offer.To))
+                                             : MayBarter(request.Me(), *owner, offer)))
                 return Denied("this player has sold enough to newcomers today");
             if (done.IsDone())
             {

@@ -6,7 +6,9 @@
 #include "common/craft/EndRecieptTypeE.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EEquipmentType.h"
+#include "common/equipment/EquipmentFactory.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementType.h"
@@ -21,6 +23,7 @@
 #include "common/player/shop/Lot.h"
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/PersonKillRequest.h"
+#include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/DestroyEquipmentResult.h"
 #include "common/protocol/results/ListContainers.h"
@@ -28,6 +31,7 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
@@ -609,6 +613,7 @@ namespace Trelvane::Server
         const int before = Money(eve);
         for (int i = 0; i < tries; ++i)
         {
+            Arrange(eve, [](Profile& profile) { profile.Ledger->Chapters = {}; }); // as if she had hours
             ASSERT_EQ(Command(eve, EServerCommand::EndOfGame), Ok);
             ASSERT_EQ(AskWith(eve, Code::GetTerra, GetTerraCommand{ProfileOf(eve).CurrentTerra}), Ok);
             SellTheLand(eve);
@@ -616,5 +621,62 @@ namespace Trelvane::Server
         const int land = HoldingOf(eve).Counters.GetCombatPotential();
         EXPECT_GT(Money(eve), before);
         EXPECT_LT(Money(eve), before + 60 * land);
+    }
+
+    TEST_F(CheaterTest, AChapterBegunAgainAndAgainBringsItsGiftsOnce)
+    {
+        constexpr int place = 1, enough = 20, tooMany = 30;
+
+        auto& eve = PlayOnMap("eve");
+        const auto weak = MakeRef<BaseArmor>(*EquipmentFactory::CreateTutorArmor());
+        weak->NewId();
+        weak->Name = "Weak";
+        for (const auto& part : weak->ArmorParts)
+            part->Base = part->Casing = part->Durability = 0;
+        Give(eve, weak);
+        Arrange(eve,
+                [](Profile& profile)
+                {
+                    profile.Player->Tutorial.TutorialStep = ETutorialStep::T01Start;
+                    profile.Player->Locations->CurrentLocation = ELocation::T1Landing;
+                });
+        int rounds = 0, gifts = 0;
+        std::vector<int> accelerators;
+        const auto begin = [&]
+        {
+            EXPECT_EQ(Command(eve, EServerCommand::EndOfGame), Ok);
+            return AskWith(eve, Code::GetTerra, GetTerraCommand{ProfileOf(eve).CurrentTerra});
+        };
+        for (; rounds < tooMany && begin() == Ok; ++rounds)
+        {
+            Ask(eve, Code::TryWearEquipment,
+                {{Key::EquipmentId, std::string(weak->_id)}, {Key::EquipmentPlace, ToNumber(EEquipmentPlace::Armor)}});
+            Arrange(eve,
+                    [](Profile& profile)
+                    {
+                        auto& holding = profile.Map->EditHolding();
+                        holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 2;
+                        holding.ProgressTree->Tree[place].State = EProgressState::Complete4;
+                        holding.ProgressTree->Tree[place].SpecNode = EBonus::Pack;
+                        auto& targets = *holding.Targets;
+                        targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
+                        targets.FinishDay = 1;
+                    });
+            gifts += AskWith(eve, Code::GetProgressTree, ProgressTreeRequest{place}) == Ok;
+            if (rounds % 2 == 0) // she fetches them, or leaves with them
+                EXPECT_EQ(Command(eve, EServerCommand::TakeLocationBonus), Ok);
+            accelerators.push_back(ProfileOf(eve).Bonuses.Count(EBonus::UskorCitizen));
+        }
+        EXPECT_GE(rounds, enough) << "who fails need not wait";
+        EXPECT_LT(rounds, tooMany);
+        EXPECT_EQ(LastReply.ReturnCode, ToNumber(EErrorCode::OperationDenied)) << "her client can say why";
+        EXPECT_GT(gifts, 0);
+        EXPECT_LT(gifts, enough / 2);
+        EXPECT_GT(accelerators.front(), 0);
+        EXPECT_EQ(accelerators.back(), accelerators.front());
+        const auto armors = InventoryOf(eve).OfType<BaseArmor>();
+        EXPECT_EQ(std::ranges::count_if(armors, [](const auto& armor) { return armor->IsPrisoner(); }), 1);
+        Pass(Day);
+        EXPECT_EQ(begin(), Ok);
     }
 }

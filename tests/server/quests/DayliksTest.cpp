@@ -157,6 +157,35 @@ namespace Trelvane::Server
         EXPECT_NE(Do(client, quest, EDaylikAction::AddDifficult), EErrorCode::Ok);
     }
 
+    // What it asks for only her client sees: so all of its prize counts as earned on the land.
+    TEST_F(DayliksTest, AHarderQuestPaysNothingToWhoHasEarnedEnough)
+    {
+        constexpr int times = 6, claim = 4000, leastPrize = 20;
+
+        auto& client = PlayOnMap("anna");
+        const auto prize = [&]
+        {
+            const int hunt = GiveHunt(client);
+            for (int i = 0; i < times; ++i)
+                Do(client, hunt, EDaylikAction::AddDifficult);
+            ArrangeHolding(client,
+                           [](TerraPlayer& holding)
+                           {
+                               auto& tasks = holding.Dayliks->Dayliks.at(0)->Tasks;
+                               tasks.resize(1);
+                               tasks[0].Current = tasks[0].Count;
+                           });
+            EXPECT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+            return Server->In().Profiles.Get(ProfileOf(client)._id)->Boxes.Read().List.back()->GetPrizeMoney(0);
+        };
+        EXPECT_GT(prize(), leastPrize);
+        for (int i = 0; i < 3; ++i)
+            Ask(client, OperationCode::ChangeCurrency,
+                {{EParameterCode::CurrencyValue, claim},
+                 {EParameterCode::CurrencyType, int32_t{ToNumber(ECurrency::Gold)}}});
+        EXPECT_LT(prize(), leastPrize);
+    }
+
     TEST_F(DayliksTest, QuestsComeAndGoByTheClock)
     {
         auto& client = PlayOnMap("anna");

@@ -129,6 +129,8 @@ namespace Trelvane::Server
         Arrange(ann,
                 [](Profile& profile) { profile.Player->Collections.AddCollection(ECollection::T1Ether, 9, true); });
         Give(bob, ECurrency::Gold, 100'000);
+        Arrange(bob, [](Profile& profile)
+                { profile.Player->Collections.AddCollection(ECollection::T1Poison, 2 * dear, true); });
         Open(ann);
         Change(Open(bob)->_id, [&](SocialMapInfo& stored)
                { stored.GetSocmapPlayer(bobId)->Persons.front()->PositionInBiom = stored.MineOrLair.front()->_id; });
@@ -146,6 +148,9 @@ namespace Trelvane::Server
         EXPECT_GT(after, before + aboutItsPrice);
         EXPECT_EQ(sell(), EErrorCode::OperationDenied);
         EXPECT_EQ(Money(ann), after);
+        auto barter = Trade(C::Exchange, annId, ECollection::T1Ether, ECollection::T1Poison);
+        barter.Exchange->To->Count = dear;
+        EXPECT_EQ(AskWith(bob, Code::ResourceExchange, barter), EErrorCode::OperationDenied) << "nor as much in goods";
         Arrange(bob, [](Profile& profile) { profile.Player->Results.TotalDays = daysOfAnOldHand; });
         EXPECT_EQ(sell(), EErrorCode::Ok);
     }
