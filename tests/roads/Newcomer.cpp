@@ -106,8 +106,13 @@ namespace Trelvane::Roads
         constexpr float glance = 0.3F, sway = 12;
 
         const Link<const CircleHelperController> ring = &shown;
-        if (!ring->Circle->IsActive()) // it has made room for a dialog
-            return false;
+        if (!ring->Circle->IsActive()) // it has made room for a dialog, or waits for a window that another one asks for
+        {
+            const auto rings = Platform::Scenes::FindComponents<CircleHelperController>();
+            const auto open = std::ranges::find_if(rings, [](const auto* other)
+                                                   { return other->IsActive() && other->Circle->IsActive(); });
+            return open != rings.end() && PressRing(**open);
+        }
         const auto before = MiddleOf(*ring->Circle);
         Wait(glance);
         if (!ring || Vector2::Distance(before, MiddleOf(*ring->Circle)) > sway)
@@ -131,6 +136,7 @@ namespace Trelvane::Roads
     {
         static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
 
+        ExpectError("No button for"); // a hint may be about to point into the list that he closes
         return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(button); });
     }
 

@@ -262,13 +262,15 @@ namespace Trelvane::Client
             SetPos();
     }
 
-    // Its control does not come, though no window hides it: who waits for the ring goes on without.
+    // Its control does not come, though no window hides it, or cannot be pressed: who waits for the ring goes on
+    // without.
     bool CircleHelperController::IsInVain(bool isAway)
     {
         constexpr float patience = 6;
 
         const bool isPutAside = UIPlayController::I && !UIPlayController::I->TopGroup->IsActive();
-        const bool mayCome = _notBlocking ? !isAway : _target->IsActive() || isPutAside;
+        const bool isDead = _button && !_button->IsInteractable;
+        const bool mayCome = _notBlocking ? !isAway : !isDead && (_target->IsActive() || isPutAside);
         if (mayCome || missedSince_ == 0)
             missedSince_ = mayCome ? 0 : Times::TimeFromStartup;
         return missedSince_ > 0 && Times::TimeFromStartup - missedSince_ > patience;
@@ -374,7 +376,7 @@ namespace Trelvane::Client
             return;
         try
         {
-            if (_button)
+            if (_button && _button->IsInteractable)
                 _button->OnClick();
             if (const auto onClose = std::exchange(OnClose, nullptr))
                 onClose();
