@@ -30,6 +30,7 @@
 #include "server/requests/Career.h"
 #include "server/requests/Feats.h"
 #include "server/requests/Ratings.h"
+#include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
 #include "server/story/Story.h"
 
@@ -153,8 +154,6 @@ namespace Trelvane::Server
         // Before the map is left: that clears his days, and his rank with his goals.
         Outcome PayVictory(Request& request)
         {
-            if (request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
-                return Failed("nobody wins so many places in a day");
             auto& player = request.Player();
             auto& holding = request.Holding();
             auto& targets = *holding.Targets;
@@ -187,8 +186,11 @@ namespace Trelvane::Server
             if (!request.Me().Map->Exists() || request.ReadTerra().IsChapter() ||
                 !request.ReadHolding().Targets->IsTargetCompleted())
                 return LeaveMap(request);
-            const auto paid = PayVictory(request);
-            return paid.IsDone() ? LeaveMap(request) : paid;
+            if (request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
+                TellOther(request, request.Me().Id(), "за сутки взято слишком много мест, за это награды нет");
+            else if (const auto paid = PayVictory(request); !paid.IsDone())
+                return paid;
+            return LeaveMap(request);
         }
 
         // The others of their group are hubs, whose places are landed on.

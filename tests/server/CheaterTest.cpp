@@ -327,24 +327,18 @@ namespace Trelvane::Server
             // what the prizes teach.
             bool WinPlace(TestClient& client, int goals)
             {
-                const auto reach = [&](int day)
-                {
-                    Arrange(client,
-                            [&](Profile& profile)
-                            {
-                                auto& targets = *profile.Map->EditHolding().Targets;
-                                targets.TargetMain = targets.TargetSave = targets.TargetExplore =
-                                    day * PlayerTargets::MaxProgress;
-                                targets.FinishDay = day;
-                                for (const auto& goal : profile.Map->EditHolding().Goals->Goals)
-                                    if (goals-- > 0)
-                                        goal->State = EDaylikState::Completed;
-                            });
-                };
-                reach(1);
-                if (Command(client, EServerCommand::EndOfGame) != Ok)
-                    reach(0);
-                if (!Land(client))
+                Arrange(client,
+                        [&](Profile& profile)
+                        {
+                            auto& targets = *profile.Map->EditHolding().Targets;
+                            targets.TargetMain = targets.TargetSave = targets.TargetExplore =
+                                PlayerTargets::MaxProgress;
+                            targets.FinishDay = 1;
+                            for (const auto& goal : profile.Map->EditHolding().Goals->Goals)
+                                if (goals-- > 0)
+                                    goal->State = EDaylikState::Completed;
+                        });
+                if (!Land(client)) // which pays for this one
                     return false;
                 while (AskWith(client, Code::UseBonus, UseBonusRequest{EBonus::PSecretKnowledge}) == Ok)
                     ;

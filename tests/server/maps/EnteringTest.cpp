@@ -212,6 +212,25 @@ namespace Trelvane::Server
             EXPECT_NE(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", id}), EErrorCode::Ok) << NameOf(id);
     }
 
+    TEST_F(EnteringTest, WhoHasWonTooManyPlacesLeavesTheNextUnpaidAndIsTold)
+    {
+        constexpr int most = 12;
+
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Ledger->Places = {.Used = most, .At = Times::Now, .Store = most};
+                    auto& targets = *profile.Map->EditHolding().Targets;
+                    targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
+                    targets.FinishDay = 1;
+                });
+        const auto location = MapOf(ann)->Location;
+        EXPECT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 0);
+        EXPECT_FALSE(ann.Event<InfoMessage>(EventCode::Info).Message.empty());
+    }
+
     TEST_F(EnteringTest, ClaimsArePaidOnAMapOnlyAndWithinTheAllowance)
     {
         EXPECT_EQ(ClaimGold(Play("Bob"), 100), EErrorCode::OperationDenied);

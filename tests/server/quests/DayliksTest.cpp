@@ -160,12 +160,13 @@ namespace Trelvane::Server
     // What it asks for only her client sees: so all of its prize counts as earned on the land.
     TEST_F(DayliksTest, AHarderQuestPaysNothingToWhoHasEarnedEnough)
     {
-        constexpr int times = 6, claim = 4000, leastPrize = 20;
+        constexpr int beetles = 100, times = 6, claim = 4000, leastPrize = 20;
 
         auto& client = PlayOnMap("anna");
         const auto prize = [&]
         {
-            const int hunt = GiveHunt(client);
+            ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.clear(); });
+            const int hunt = AddHunt(client, EDuration::Long, beetles);
             for (int i = 0; i < times; ++i)
                 Do(client, hunt, EDaylikAction::AddDifficult);
             ArrangeHolding(client,
