@@ -269,7 +269,9 @@ namespace Trelvane::Roads
                         player.SeekEnemies(MapPos(2, 2), true);
                 });
             player.Look("Beaten", 1);
-            player.AwaitServer([] { return !PlayerModel::IsTutorial(); });
+            player.PlayUntil("the captain's farewell", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+            player.Look("Farewell", 2);
+            player.PlayUntil("the planet", [] { return !PlayerModel::IsTutorial(); });
         }
 
         void LearnAboutLand(Newcomer& player)
