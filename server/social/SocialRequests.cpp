@@ -204,11 +204,12 @@ namespace Trelvane::Server
                        });
         }
 
-        // Goods for goods: what one of them gains by it, he has bought of the other.
-        bool MayBarter(Profile& taker, Profile& owner, const SocialExchange& offer)
+        // What one of them gains by it, he has bought of the other.
+        bool MayTake(Profile& taker, Profile& owner, const SocialExchange& offer, bool isForGold)
         {
-            const int gain = SocialTrade::GoldPrice(*offer.From) - SocialTrade::GoldPrice(*offer.To);
-            return gain > 0 ? MayBuyFrom(owner, taker, gain) : MayBuyFrom(taker, owner, -gain);
+            const int given = SocialTrade::GoldPrice(*offer.From), wanted = SocialTrade::GoldPrice(*offer.To);
+            const int paid = isForGold ? wanted : std::max(0, wanted - given);
+            return MayBuyFrom(taker, owner, paid) && MayBuyFrom(owner, taker, std::max(0, given - wanted));
         }
 
         Outcome TakeOfPlayer(Request& request, const ResourceExchangeCommand& command)
@@ -222,9 +223,7 @@ namespace Trelvane::Server
             const bool isForGold = command.Command == ESocialExchangeCommand::ExchangeGold;
             auto done = Act(request, [&](SocialActor& who)
                             { return SocialTrade::Take(who, *seller, *command.Exchange, isForGold); });
-            const auto& offer = *command.Exchange;
-            if (done.IsDone() && !(isForGold ? MayBuyFrom(request.Me(), *owner, SocialTrade::GoldPrice(*offer.To))
-                                             : MayBarter(request.Me(), *owner, offer)))
+            if (done.IsDone() && !MayTake(request.Me(), *owner, *command.Exchange, isForGold))
                 return Denied("this player has sold enough to newcomers today");
             if (done.IsDone())
             {

@@ -48,13 +48,26 @@ namespace Trelvane::Client
             return hit ? hit->GetComponent<View>() : nullptr;
         }
 
-        // The topmost thing of the map at a pixel; a panel hides what lies below it.
-        const Object* HitAt(Vector2 pixel)
+        // The topmost thing of the map at a pixel; a panel hides what lies below it. Monsters walk over camps and
+        // towers: there the nearer one is meant.
+        const Object* HitAt(Vector2 pixel, const Object& monsters)
         {
             if (Interface::Current().At(pixel))
                 return nullptr;
-            const auto* collider = FlatCollider::At(pixel);
-            return collider ? &collider->GetObject() : nullptr;
+            const auto all = FlatCollider::All(pixel);
+            if (all.empty())
+                return nullptr;
+            const auto distance = [pixel](const FlatCollider* thing)
+            { return Vector2::Distance(pixel, thing->GetTransform().Position().XY()); };
+            const auto isSite = [&](const FlatCollider* thing)
+            {
+                const auto* object = &thing->GetObject();
+                return !object->IsBelow(monsters) && !ViewOf<LocationSocialMapControl>(object);
+            };
+            const auto site = std::ranges::find_if(all, isSite);
+            const bool isSiteMeant =
+                all[0]->GetObject().IsBelow(monsters) && site != all.end() && distance(*site) < distance(all[0]);
+            return &(isSiteMeant ? *site : all[0])->GetObject();
         }
     }
 
@@ -64,7 +77,7 @@ namespace Trelvane::Client
         // The tap may have closed the panel that it was meant for, in this very frame.
         if (!Input::PointerWentDown() || Input::IsPointerOnInterface() || !PlayerCurrent)
             return;
-        const auto* hit = HitAt(Input::PointerPosition());
+        const auto* hit = HitAt(Input::PointerPosition(), *MonstersRoot);
         const Target to{ViewOf<SocialMapPlayerController>(hit), ViewOf<LocationSocialMapControl>(hit),
                         ViewOf<SocMapBuildingController>(hit), ViewOf<SocialMapMineOrLairController>(hit),
                         ViewOf<SocialMapMonster>(hit)};

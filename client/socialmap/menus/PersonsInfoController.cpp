@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/socialmap/GivenNames.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/player/Player.h"
@@ -25,9 +26,7 @@ namespace Trelvane::Client
     {
         if (!p.IsKind(ESocialPerson::Hero))
             return TextLocalExt::LoadInfo(p.Type).Name;
-        const bool isOwn = std::ranges::any_of(PlayerModel::I->Player->Characters,
-                                               [&](const auto& hero) { return hero->Name == p.Name; });
-        return isOwn ? p.Name : InLanguage(p.Name); // his own as he wished
+        return NameOfPlayer(p.IdPlayer, p.Name);
     }
 
     void PersonsInfoController::ShowPerson(const SocialPerson* person)

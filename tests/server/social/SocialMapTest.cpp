@@ -153,6 +153,20 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(bob, Code::ResourceExchange, barter), EErrorCode::OperationDenied) << "nor as much in goods";
         Arrange(bob, [](Profile& profile) { profile.Player->Results.TotalDays = daysOfAnOldHand; });
         EXPECT_EQ(sell(), EErrorCode::Ok);
+
+        // What a newcomer gives away for a trifle counts as well, also when the trifle is paid in gold.
+        Arrange(ann, [](Profile& profile)
+                { profile.Player->Collections.AddCollection(ECollection::T1Poison, 2 * dear, true); });
+        const auto give = [&]
+        {
+            auto trade = Trade(C::Create, annId, ECollection::T1Poison, ECollection::T1Ether);
+            trade.Exchange->From->Count = dear;
+            EXPECT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
+            trade.Command = C::ExchangeGold;
+            return AskWith(bob, Code::ResourceExchange, trade);
+        };
+        EXPECT_EQ(give(), EErrorCode::Ok);
+        EXPECT_EQ(give(), EErrorCode::OperationDenied);
     }
 
     // In the chat they find each other among the neighbours, without looking for a name.
