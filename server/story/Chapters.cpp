@@ -15,6 +15,7 @@
 #include "server/maps/Wars.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 #include "server/story/Story.h"
 
 // The course of the chapters.
@@ -68,6 +69,7 @@ namespace Trelvane::Server
             if (const auto failure = MakeMap(request.Me(), location, ETask::None))
                 return Failed(failure->Text);
             JoinWar(request);
+            EnterSocialMap(request, {});
             SetStoryStep(request, LocationTypeData::Type(location)->TutorialStep);
             ForgetFirstTalk(request);
             SendInventory(request);

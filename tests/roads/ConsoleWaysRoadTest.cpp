@@ -173,13 +173,14 @@ namespace Trelvane::Roads
         MakeHero();
         MakeDeveloper();
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
                 PressAndClose(player, {"Задачи", "К сундуку"});
                 EnterWorld(player);
                 player.Look("FirstLanding", 4);
-                player.Tap("Продолжить обучающую кампанию");
-                player.Look("Chapter", 10);
+                player.PlayUntil("the captain's first lesson", // he goes on with the story when he is asked
+                                 [] { return PlayerModel::TutorialStep() >= ETutorialStep::T03CameraEnd; });
+                player.Look("Chapter", 2);
             }));
     }
 

@@ -197,7 +197,10 @@ namespace Trelvane::Client
         const auto hero = PlayerLinks::PlayerPerson;
         LetWalk(hero, false);
         // A black screen alone would look like a fault.
-        MessageBox::I().Show(Cause() + " " + LocalText::Get("TutorWaking"), lying.Count + 2 * Fading.Count + 2);
+        auto& words =
+            MessageBox::I().Show(Cause() + " " + LocalText::Get("TutorWaking"), lying.Count + 2 * Fading.Count + 2);
+        words.OnOk = [] {}; // he is still striking: a tap would close it unread
+        words.Hint->SetActive(false);
         co_await lying;
         Fade(Color::Black);
         co_await Fading;

@@ -9,6 +9,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/abilities/SpellButtonController.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -132,6 +133,8 @@ namespace Trelvane::Client
         SetCanAttack(!Person->IsCanAttack);
         if (Person->IsCanAttack)
             OnClickReload();
+        else // who taps it to strike disarms himself
+            PlayerLinks::ShowReplicaAttention(LocalText::Get("HudHoldsBack"));
     }
 
     void BattleAttackController::OnClickReload()

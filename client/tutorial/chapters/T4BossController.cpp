@@ -11,6 +11,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -48,6 +49,13 @@ namespace Trelvane::Client
             building->Owner = T4BossController::RefugeesOwner;
             ServerComponentsExt::SetPosition(*building, view.GetTransform());
             return building;
+        }
+
+        // Elsewhere it would be refused.
+        bool CanLandCapsuleHere()
+        {
+            const auto* land = PlayerLinks::GetTerraUnderPlayer();
+            return land && land->Data->Owner == PlayerModel::Id() && !land->Data->ITCL();
         }
     }
 
@@ -202,7 +210,8 @@ namespace Trelvane::Client
 
         if (PlayerModel::TutorialStep() < T15OutpostBegin) // he may have left in the middle of the talk
             TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
-        else if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0) // outposts are offered from that step on
+        else if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0 && CanLandCapsuleHere() &&
+                 TutorialHelper::IsQuiet() && TutorialHelper::NextHelps.empty()) // the task may end while it waits
             TutorialHelper::ShowHelpDelay(EHelp::Outpost);
         if (task->FirstTask().Current < PlayerModel::I->TerraPlayer->Allies.CountAll())
             CompleteTarget(ETask::T15Outpost);
@@ -231,6 +240,7 @@ namespace Trelvane::Client
         Ask("T14RefugeesEvent");
         CompleteTarget(ETask::T14Refugees);
         ClearTargets(true);
+        TutorialHelper::ShowHelpDelay(EHelp::ProgressTree); // his next task needs it, the weapon can wait
         if (HasUpgradedItem())
             LOG(Info, "Has good item", EColor::Tutorial);
         else

@@ -48,6 +48,7 @@
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/help/StartCraftSword.h"
 #include "client/tutorial/help/Walkthroughs.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ShieldController.h"
 #include "client/ui/ShieldProgressController.h"
 #include "client/ui/UIController.h"
@@ -413,6 +414,13 @@ namespace Trelvane::Client
                 WhenOpen<LeftMenuSlotsUIController>(&ShowSlot);
         }
 
+        void ShowUpgradeWeapon(EHelp)
+        {
+            Ask(Command::AddWeapons);
+            PlayerLinks::ShowReplica(LocalText::Get("TutorMerge"));
+            TutorialHelper::Walk(Walkthroughs::UpgradeWeapon());
+        }
+
         // ---- loot ----
 
         void ShowLoot(EHelp)
@@ -660,7 +668,7 @@ namespace Trelvane::Client
             {TakeWeapon,    &ShowTakeWeapon},
             {TakeWeaponForce, &ShowTakeWeaponForce},
             {EquipArmor,    [](EHelp) { TutorialHelper::Walk(Walkthroughs::Equip()); }},
-            {UpgradeWeapon, [](EHelp) { Ask(Command::AddWeapons); TutorialHelper::Walk(Walkthroughs::UpgradeWeapon()); }},
+            {UpgradeWeapon, &ShowUpgradeWeapon},
 
             // ---- the craft ----
             {EHelp::StartCraftSword, [](EHelp) { StartCraftSword::Begin(); }},

@@ -241,6 +241,7 @@ namespace Trelvane::Server
         const auto place = PlayerLocations().CurrentLocation;
         ASSERT_TRUE(ComesTo(client, place));
         EXPECT_TRUE(Server->In().Wars.Read().GetWar(place)->Players.contains(ProfileOf(client)._id));
+        EXPECT_FALSE(ProfileOf(client).SocialMap.empty()) << "and neighbours";
     }
 
     TEST_F(StoryTest, GiftsAndRuinsComeOnce)
