@@ -74,7 +74,7 @@ namespace Trelvane::Client
 
         void LetWalk(Person* figure, bool mayWalk)
         {
-            if (figure)
+            if (figure && figure->Agent)
                 figure->Agent->SetEnabled(mayWalk);
         }
 
@@ -152,7 +152,9 @@ namespace Trelvane::Client
         // Somebody has to get to a ruin to restore it.
         const auto isAtRuin = [](Vector3 place)
         {
-            return std::ranges::any_of(BuildingList::I().Model->OldBuildings,
+            const auto& buildings = BuildingList::I().Model;
+            return buildings &&
+                   std::ranges::any_of(buildings->OldBuildings,
                                        [place](const auto& ruin)
                                        {
                                            const auto reach = static_cast<float>(ruin->GetSize()) + 2;
@@ -196,11 +198,11 @@ namespace Trelvane::Client
 
         const auto hero = PlayerLinks::PlayerPerson;
         LetWalk(hero, false);
-        // A black screen alone would look like a fault.
-        auto& words =
-            MessageBox::I().Show(Cause() + " " + LocalText::Get("TutorWaking"), lying.Count + 2 * Fading.Count + 2);
+        // A black screen alone would look like a fault. The world stands still below the words: they go before it.
+        auto& words = MessageBox::I().Show(Cause() + " " + LocalText::Get("TutorWaking"), lying.Count - 1);
         words.OnOk = [] {}; // he is still striking: a tap would close it unread
-        words.Hint->SetActive(false);
+        if (words.Hint)
+            words.Hint->SetActive(false);
         co_await lying;
         Fade(Color::Black);
         co_await Fading;
@@ -208,10 +210,10 @@ namespace Trelvane::Client
         SendEnemiesAway();
         const auto* npc = NpcSpawnPointController::GetNpc(EMob::Capitan, true);
         const Link<Person> captain = npc ? npc->Person : nullptr;
-        LetWalk(captain, false);
         PlayerLinks::Detector->ClearTargets();
         SpawnSystem::I->StopBattle(true);
         co_await NextFrame{};
+        LetWalk(captain, false); // he may just have come
 
         if (CameraSystem::I)
             CameraSystem::I->Zoom(zoom, Fading.Count);
