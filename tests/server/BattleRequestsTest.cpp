@@ -316,6 +316,7 @@ namespace Trelvane::Server
 
     TEST_F(BattleRequestsTest, LandChangesHandsOnlyAsABattleCouldHaveIt)
     {
+        Arrange(*Client, [](Profile& profile) { profile.Ledger->NextEvent = Times::After(86'400); }); // no other news
         SettleBaron();
         EXPECT_NE(Hand(Frontier, Id), Ok) << "that takes a flag";
         EXPECT_NE(Hand(Home, ""), Ok);

@@ -67,7 +67,10 @@ namespace Trelvane::Client
 
     Routine UIPlayController::OpenHeroMenu()
     {
+        const Link<UIPlayController> self = this;
         co_await ShowPrinter(nullptr);
+        if (!self) // the land has ended meanwhile
+            co_return;
         isMenuOpening_ = false;
         UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
     }
@@ -76,6 +79,7 @@ namespace Trelvane::Client
     Routine UIPlayController::ShowPrinter(Action onShow)
     {
         constexpr float beside = 0.6f, lookTime = 1.5f, latestRelease = 3;
+        const Link<UIPlayController> self = this;
         UIController::I->SetStatusFast(ESubScreen::OuterOpeningInner);
         RTSTarget::IsControlBlocked = true;
         Dock::SetDelay(Ownerless, latestRelease, [] { RTSTarget::IsControlBlocked = false; });
@@ -93,6 +97,8 @@ namespace Trelvane::Client
         co_await Seconds{0.5f};
 
         UIImages::CloseAll(true);
+        if (!self)
+            co_return;
         if (PrinterInst && CameraSystem::MainCamera)
         {
             auto& printer = PrinterInst->GetTransform();
@@ -107,6 +113,8 @@ namespace Trelvane::Client
             PlayerLinks::PlayerOriginal->Agent->IsStopped = false;
         if (CameraSystem::I)
             CameraSystem::I->SetControl();
+        if (!self)
+            co_return;
         if (PrinterInst)
             PrinterInst->Destroy();
         if (onShow)
