@@ -105,6 +105,7 @@ namespace Trelvane::Roads
     {
         constexpr float glance = 0.3F, sway = 12;
 
+        ExpectError("No button for"); // the hint may point into a list that he has closed meanwhile
         const Link<const CircleHelperController> ring = &shown;
         if (!ring->Circle->IsActive()) // it has made room for a dialog, or waits for a window that another one asks for
         {
@@ -136,7 +137,6 @@ namespace Trelvane::Roads
     {
         static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
 
-        ExpectError("No button for"); // a hint may be about to point into the list that he closes
         return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(button); });
     }
 
