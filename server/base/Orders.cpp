@@ -34,7 +34,7 @@ namespace Trelvane::Server
             return count >= -LargestOrder && count <= LargestOrder;
         }
 
-        // Each beginning of a chapter brings new ones, and he may begin it as often as he likes.
+        // Each beginning of a chapter brings new ones.
         bool MaySell(Request& request, int gold)
         {
             return !request.ReadTerra().IsChapter() || Claims::MayPickUp(request, gold);

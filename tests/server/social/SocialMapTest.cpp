@@ -134,39 +134,35 @@ namespace Trelvane::Server
         Open(ann);
         Change(Open(bob)->_id, [&](SocialMapInfo& stored)
                { stored.GetSocmapPlayer(bobId)->Persons.front()->PositionInBiom = stored.MineOrLair.front()->_id; });
-        const auto sell = [&]
+        // She offers it, and he takes it for gold.
+        const auto sell = [&](ECollection goods, int count, ECollection wanted, int wantedCount)
         {
-            auto trade = Trade(C::Create, annId, ECollection::T1Ether, ECollection::T1Poison);
-            trade.Exchange->To->Count = dear;
+            auto trade = Trade(C::Create, annId, goods, wanted);
+            trade.Exchange->From->Count = count;
+            trade.Exchange->To->Count = wantedCount;
             EXPECT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
             trade.Command = C::ExchangeGold;
             return AskWith(bob, Code::ResourceExchange, trade);
         };
+        const auto sellDearly = [&] { return sell(ECollection::T1Ether, 3, ECollection::T1Poison, dear); };
+        const auto giveAway = [&] { return sell(ECollection::T1Poison, dear, ECollection::T1Ether, 2); };
         const int before = Money(ann);
-        EXPECT_EQ(sell(), EErrorCode::Ok);
+        EXPECT_EQ(sellDearly(), EErrorCode::Ok);
         const int after = Money(ann);
         EXPECT_GT(after, before + aboutItsPrice);
-        EXPECT_EQ(sell(), EErrorCode::OperationDenied);
+        EXPECT_EQ(sellDearly(), EErrorCode::OperationDenied);
         EXPECT_EQ(Money(ann), after);
         auto barter = Trade(C::Exchange, annId, ECollection::T1Ether, ECollection::T1Poison);
         barter.Exchange->To->Count = dear;
         EXPECT_EQ(AskWith(bob, Code::ResourceExchange, barter), EErrorCode::OperationDenied) << "nor as much in goods";
         Arrange(bob, [](Profile& profile) { profile.Player->Results.TotalDays = daysOfAnOldHand; });
-        EXPECT_EQ(sell(), EErrorCode::Ok);
+        EXPECT_EQ(sellDearly(), EErrorCode::Ok);
 
         // What a newcomer gives away for a trifle counts as well, also when the trifle is paid in gold.
         Arrange(ann, [](Profile& profile)
                 { profile.Player->Collections.AddCollection(ECollection::T1Poison, 2 * dear, true); });
-        const auto give = [&]
-        {
-            auto trade = Trade(C::Create, annId, ECollection::T1Poison, ECollection::T1Ether);
-            trade.Exchange->From->Count = dear;
-            EXPECT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
-            trade.Command = C::ExchangeGold;
-            return AskWith(bob, Code::ResourceExchange, trade);
-        };
-        EXPECT_EQ(give(), EErrorCode::Ok);
-        EXPECT_EQ(give(), EErrorCode::OperationDenied);
+        EXPECT_EQ(giveAway(), EErrorCode::Ok);
+        EXPECT_EQ(giveAway(), EErrorCode::OperationDenied);
     }
 
     // In the chat they find each other among the neighbours, without looking for a name.
