@@ -11,6 +11,7 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Player.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/terra/holding/PlayerLocations.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Theme.h"
 #include "platform/world/CameraView.h"
@@ -105,7 +106,9 @@ namespace Trelvane::Client
     // Which of the first steps he takes next is lit.
     void Screen::ShowNextStep()
     {
-        const size_t next = !SelectedHero() ? 0 : PlayerModel::I->Player->CurrentTerra.empty() ? 1 : 2;
+        const auto& player = *PlayerModel::I->Player;
+        const bool hasLanded = !player.Locations->LocationsRating.empty(); // his first land has a name before
+        const size_t next = !SelectedHero() ? 0 : player.CurrentTerra.empty() || !hasLanded ? 1 : 2;
         for (size_t i = 0; i < CourseSteps.size(); ++i)
             CourseSteps[i]->Color = Theme::Current().ColorOf(i == next ? "Live" : "Quiet");
     }

@@ -4,6 +4,7 @@
 #include "client/core/Dock.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/NotificationController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -14,6 +15,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/protocol/ESubScreen.h"
@@ -98,8 +100,8 @@ namespace Trelvane::Client
         return NotifQueue.empty();
     }
 
-    // Pages have their titles and tabs where he speaks in the world: there he stands at the lower edge, and in the
-    // hero's menu at the advisor's desk.
+    // Pages have their titles and tabs where he speaks in the world, and so has the open menu on an upright screen:
+    // there he stands at the lower edge, and in the hero's menu at the advisor's desk.
     void NotificationPersonController::TakePlace()
     {
         constexpr float fromEdge = 24, belowTabs = -152, border = 24;
@@ -113,7 +115,10 @@ namespace Trelvane::Client
         const auto screen = Interface::Current().Size();
         const bool isWide = screen.X > screen.Y;
         const bool isOverTalk = isWide && TaskMapQuestControllerSingle::IsDialogShown(); // which lies low there
-        const float edge = isOnPage && !desk_ && !isOverTalk ? 0 : 1;
+        const bool isBesideMenu =
+            !isWide && !isOnPage && UIPlayController::I && UIPlayController::I->CategoryButtonsGroup->IsActive();
+        const bool isBelow = isBesideMenu || (isOnPage && !desk_ && !isOverTalk);
+        const float edge = isBelow ? 0 : 1;
         auto& place = *GetComponent<Rectangle>();
         place.SetAnchor({0.5F, edge});
         place.SetPivot({0.5F, edge});
@@ -125,12 +130,16 @@ namespace Trelvane::Client
             return desk_->LendDesk();
         }
         place.SetSize(usual);
-        place.SetPosition(isOnPage ? Vector2{0, isOverTalk ? -fromEdge : fromEdge} : isWide ? wide : upright);
+        place.SetPosition(isBelow ? Vector2{0, fromEdge} : isOnPage ? Vector2{0, -fromEdge} : isWide ? wide : upright);
     }
 
     void NotificationPersonController::Show(const Notif& n)
     {
         current_ = n;
+        if (const auto& world = UIPlayController::I; world && !n.InUI) // news stands where he does
+            for (const auto& banner : {world->Notification, world->NotificationAchiv})
+                if (banner && banner->IsActive())
+                    banner->PutOff();
         TakePlace();
         Spiker = n.From;
         MessageText->Content = n.Text;

@@ -49,6 +49,7 @@ namespace Trelvane::Client
         void Close();
         void MakeRoom(); // for what has opened; he says it again afterwards
         void PutOff();
+        void TakePlace();     // anew when something opens beside him
         bool IsHeard() const; // he has more to say on this page
 
         void OnWake() override;
@@ -57,7 +58,6 @@ namespace Trelvane::Client
 
     private:
         static bool HasRoom(const Notif& line);
-        void TakePlace();
         bool ShowNext(); // true once nobody waits
         Routine Hide(float wait);
 

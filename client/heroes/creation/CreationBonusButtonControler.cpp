@@ -43,6 +43,7 @@ namespace Trelvane::Client
     void CreationBonusButtonControler::SetPremiumSprite(int recomended)
     {
         Client::Show(Recomended, recomended > 0);
+        Client::Show(Suits, recomended > 0);
         Recomended->Sprite = recomended > 1 ? DoubleRecomendedSprite : RecomendedSprite;
     }
 

@@ -26,9 +26,10 @@ namespace Trelvane::Client
         Link<Platform::Button> Help; // on the chosen one: tells more
         Link<Platform::Text> Label;
         Link<Platform::Image> Recomended;
+        Link<Platform::Text> Suits; // says what that mark means
         Ref<Platform::Sprite> RecomendedSprite, DoubleRecomendedSprite;
 
-        FIELDS_AFTER(Component, SelectButton, Fon, Image, Help, Label, Recomended, RecomendedSprite,
+        FIELDS_AFTER(Component, SelectButton, Fon, Image, Help, Label, Recomended, Suits, RecomendedSprite,
                      DoubleRecomendedSprite)
 
         // recomended: for how many reasons it suits what was chosen before.

@@ -13,6 +13,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/BaseModuleType.h"
@@ -98,7 +99,10 @@ namespace Trelvane::Client
             return;
 
         if (prize.Type == EVictoryPrizeType::Element)
-            InfoText->Content = TextLocalExt::LoadInfo(prize.GetElement()).GetAllInfo();
+            InfoText->Content =
+                TextLocalExt::LoadInfo(prize.GetElement()).GetAllInfo() + "\n" + LocalText::Get("PrizeElement");
+        else if (prize.Type == EVictoryPrizeType::Collection)
+            InfoText->Content = TextLocalExt::LoadInfo(prize).FullInfo(" - ") + "\n" + LocalText::Get("PrizeMaterial");
         else if (!isPiece)
             InfoText->Content = TextLocalExt::LoadInfo(prize).FullInfo(" - ");
         else if (prize.Item)

@@ -11,6 +11,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/texts/GameTexts.h"
 #include "platform/files/Preferences.h"
+#include "platform/interface/Interface.h"
 #include "platform/time/Ease.h"
 #include "platform/time/Tweens.h"
 
@@ -20,7 +21,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float DeskRoom = 160;
+        constexpr float DeskRoom = 128, LentDeskRoom = 160; // the captain has more to say, and a button
         constexpr float MoveSeconds = 0.25f, TypeSeconds = 3;
     }
 
@@ -33,7 +34,7 @@ namespace Trelvane::Client
 
         Preferences::SetInt(key, 1);
         // The page makes room while it opens: later it would move away under the finger.
-        ViewsRoot->GetTransform().SetScale(ShareBeside(DeskRoom));
+        LeaveRoom(DeskRoom);
         if (startDelay_ > 0)
             Dock::SetDelay(this, std::exchange(startDelay_, -1.0f), [this] { ShowHelper(); });
         else
@@ -80,7 +81,7 @@ namespace Trelvane::Client
         isWaiting_ = false;
         if (isLent_)
             return;
-        if (!GetObject().IsActiveSelf() && ViewsRoot->GetTransform().Scale().Y == 1)
+        if (!GetObject().IsActiveSelf() && room_ == 0)
             return;
         show_.Kill();
         HideTips();
@@ -95,7 +96,7 @@ namespace Trelvane::Client
         const bool isSpeaking = GetObject().IsActiveSelf();
         HideHelper();
         show_.Kill();
-        show_ = MakeRoom(DeskRoom);
+        show_ = MakeRoom(LentDeskRoom);
         isLent_ = true;
         isWaiting_ = isSpeaking;
     }
@@ -110,15 +111,27 @@ namespace Trelvane::Client
         show_ = MakeRoom(0);
     }
 
-    // The page shrinks towards its lower edge, so that all of it stays within reach.
     Tween HelperController::MakeRoom(float height)
     {
-        return Tweens::Scale(ViewsRoot->GetTransform(), ShareBeside(height), MoveSeconds);
+        return Tweens::To(
+            *this, [this] { return room_; }, [this](float room) { LeaveRoom(room); }, height, MoveSeconds);
     }
 
-    float HelperController::ShareBeside(float height) const
+    // The page gets lower, and all of it stays within reach. Only where it is as low as it was drawn for it shrinks
+    // towards its lower edge: its words are to stay readable.
+    void HelperController::LeaveRoom(float height)
     {
-        return 1 - height / ViewsRoot->Height();
+        constexpr float leastWide = 744, leastUpright = 1206;
+
+        const auto corner = ViewsRoot->UpperRight();
+        const float whole = ViewsRoot->Height() + lowered_;
+        const auto screen = Interface::Current().Size();
+        const float least = screen.Y > screen.X ? leastUpright : leastWide;
+        const float lowered = std::clamp(whole - least, 0.0f, height);
+        ViewsRoot->SetUpperRight({corner.X, corner.Y + lowered_ - lowered});
+        ViewsRoot->GetTransform().SetScale((whole - height) / (whole - lowered));
+        room_ = height;
+        lowered_ = lowered;
     }
 
     void HelperController::ShowTips()

@@ -40,10 +40,11 @@ namespace Trelvane::Client
         void HideTips();
         void MoveToRight(); // labels that cover each other part
         Tween MakeRoom(float height);
-        float ShareBeside(float height) const;
+        void LeaveRoom(float height);
 
         std::string currentHintKey_;
-        float startDelay_ = 3; // before the first tip that comes by itself
+        float startDelay_ = 3;         // before the first tip that comes by itself
+        float room_ = 0, lowered_ = 0; // above the page, and what its height has given for it
         bool isLent_ = false, isWaiting_ = false;
         Tween show_;
     };

@@ -274,11 +274,14 @@ namespace Trelvane::Client
     void CenterMapController::FadePlanet(float to)
     {
         Tweens::Fade(*Map->MapImage, to, 1);
-        if (to > 0 || !SelectedLocation)
+        if (to > 0)
             return;
         ShowSubLocation(SelectedLocation, false);
-        FadeLocation(*SelectedLocation, to);
-        SelectedLocation->SetReach(false);
+        for (const auto& location : Map->Locations)
+        {
+            FadeLocation(*location, to);
+            location->SetReach(false);
+        }
     }
 
     void CenterMapController::ChapterMapClick(SubLocationButtonController& sub, EWarState state)

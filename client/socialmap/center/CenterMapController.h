@@ -57,7 +57,7 @@ namespace Trelvane::Client
         void Unselect();
         void UnselectSub();
         void CloseSubMap();
-        void FadePlanet(float to); // with the location that was chosen on it
+        void FadePlanet(float to); // with all that lies on it
         void HideUnselectedLocations(bool hide);
         static void ShowSubLocation(const LocationButtonController* v, bool show);
         void ShowInfo(const Location& m);

@@ -15,6 +15,8 @@ namespace Trelvane::Client
 
     void ResolutionController::OnWake()
     {
+        if (ResolutionSwitcher::ResolutinsCurrent.empty()) // no land has been entered yet
+            ResolutionSwitcher::FirstInit();
         std::vector<std::string> texts;
         for (const auto& size : ResolutionSwitcher::ResolutinsCurrent)
             texts.push_back(ResolutionSwitcher::ToResolution(size));

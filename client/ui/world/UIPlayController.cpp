@@ -19,6 +19,7 @@
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -522,6 +523,8 @@ namespace Trelvane::Client
             constexpr float column = 340, edge = 14;
             auto& free = *OuterCanvases::I->Free;
             free.SetUpperRight({show ? -column : -edge, free.UpperRight().Y});
+            if (UIObjects::IsActive<NotificationPersonController>())
+                UIObjects::NotificationPerson()->TakePlace();
         }
         if (!show)
             return;
