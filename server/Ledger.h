@@ -105,6 +105,7 @@ namespace Trelvane::Server
         int NextQuest = 0;                 // global second of the next daily quest
         Allowance Charges;                 // of quests, that have hurried somebody
         Allowance Stories;                 // quests that bring a piece of equipment
+        Allowance Tasks;                   // small ones, that have brought survivors and artefacts
         Allowance Goals;                   // of lands, that have paid him
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
@@ -119,7 +120,7 @@ namespace Trelvane::Server
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
-               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters)
+               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

@@ -24,6 +24,7 @@ namespace Trelvane::Server::Claims
 
         constexpr Allowance::Bounds FreeBlocks{.InStore = 1000, .RefillsIn = 3600};
         constexpr Allowance::Bounds MostChests{.InStore = 60, .RefillsIn = 7200};
+        constexpr Allowance::Bounds MostTasks{.InStore = 40, .RefillsIn = 7200};
 
         bool IsDeveloper(Request& request)
         {
@@ -125,5 +126,10 @@ namespace Trelvane::Server::Claims
     bool MayOpenChest(Request& request)
     {
         return IsDeveloper(request) || Draw(request, "chests", request.Me().Ledger->Chests, 1, MostChests) == 1;
+    }
+
+    bool MayCountTask(Request& request)
+    {
+        return IsDeveloper(request) || Draw(request, "small quests", request.Me().Ledger->Tasks, 1, MostTasks) == 1;
     }
 }

@@ -30,6 +30,9 @@ namespace Trelvane::Server::Claims
     // A chest of the land: where they lie only the client knows.
     bool MayOpenChest(Request& request);
 
+    // A small quest that brings more than its box: most of what they ask for only the client sees.
+    bool MayCountTask(Request& request);
+
     // An enemy's death. It is the credit for the hero's experience, and for the prize of the battle.
     void NoteKill(Request& request, const Common::PersonKillRequest& kill);
 

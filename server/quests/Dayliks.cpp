@@ -539,6 +539,17 @@ namespace Trelvane::Server
             request.Send(EventCode::TotalResults, results);
         }
 
+        // Beside what is paid: those whom his lands have sheltered, and an artefact.
+        void GiveWhatFollows(Request& request, const Daylik& quest)
+        {
+            if (!quest.IsMainOrTask() && !Claims::MayCountTask(request))
+                return;
+            if (!request.ReadTerra().IsChapter())
+                Career::CountSurvivors(request, request.ReadHolding().Counters.TerraCount);
+            if (quest.Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest.Bonus, ERarety::Regular))
+                request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);
+        }
+
         // What one deed has done for several quests of a kind pays only one of them.
         void TakeFromOthers(Request& request, const Daylik& done)
         {
@@ -606,8 +617,6 @@ namespace Trelvane::Server
                     GiveSurePrizes(request, *box);
                 }
             }
-            if (quest->Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest->Bonus, ERarety::Regular))
-                request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);
             if (quest->IsNeedSimulyant() && request.ReadTerra().IsChapter())
                 KeepAFreeCitizen(request);
             if (quest->IsNeedSimulyant() && request.Holding().Counters.AddLoyalCitizens(1) > 0)
@@ -746,12 +755,10 @@ namespace Trelvane::Server
         TakeFromOthers(request, *done);
         Send(request, done, EDaylikAction::Complete);
         if (!request.ReadTerra().IsChapter())
-        {
             CountDeed(request, request.Me(),
                       done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
-            Career::CountSurvivors(request, request.ReadHolding().Counters.TerraCount); // whom his lands have sheltered
-        }
         Pay(request, done);
+        GiveWhatFollows(request, *done);
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);
         request.Me().Ledger->NextQuest = Times::After(CompletionPause);

@@ -62,16 +62,17 @@ namespace Trelvane::Server
         struct Wealth
         {
             double Gold = 0, Experience = 0, Crystals = 0, Pieces = 0; // these by their price
+            double Survivors = 0;
 
             Wealth operator-(const Wealth& other) const { return *this + other * -1; }
             Wealth operator+(const Wealth& other) const
             {
                 return {Gold + other.Gold, Experience + other.Experience, Crystals + other.Crystals,
-                        Pieces + other.Pieces};
+                        Pieces + other.Pieces, Survivors + other.Survivors};
             }
             Wealth operator*(double factor) const
             {
-                return {Gold * factor, Experience * factor, Crystals * factor, Pieces * factor};
+                return {Gold * factor, Experience * factor, Crystals * factor, Pieces * factor, Survivors * factor};
             }
         };
 
@@ -141,6 +142,7 @@ namespace Trelvane::Server
                               static_cast<double>(me.Currencies.GetMoney(ECurrency::Crystal))};
                 for (const auto& piece : InventoryOf(client).OfType<BaseEquipment>())
                     wealth.Pieces += piece->Price;
+                wealth.Survivors = me.Results.TotalCitizensCount;
                 return wealth;
             }
 
@@ -505,6 +507,7 @@ namespace Trelvane::Server
         };
         static constexpr Column columns[] = {{"gold", EGreed::Money, &Wealth::Gold},
                                              {"experience", EGreed::Money, &Wealth::Experience},
+                                             {"survivors", EGreed::Money, &Wealth::Survivors},
                                              {"crystals", EGreed::Crystals, &Wealth::Crystals},
                                              {"pieces", EGreed::Pieces, &Wealth::Pieces}};
         Server->In().Documents.IsStrict = false; // it compares all that is open with each request
