@@ -50,15 +50,17 @@ namespace Trelvane::Server
             ledger.Battle.Points -= points;
 
             auto coins = TakeCoins(ledger.Battle, result);
+            int promised = coins.GetGoldWithoutLoot(); // by the counter, beside the enemies' strength
             Lootbox plain;
             plain.FarmedCP = points;
             plain.GoldCoins = coins.GoldCoins;
             plain.BlackCoins = coins.BlackCoins;
+            plain.AdditionAwardPoints = promised;
             const int worth = std::max(plain.GetPrizeMoney(0), plain.GetPrizeItemMoneyWithDiscount());
             if (const int paid = Claims::Prize(request, worth); paid < worth)
             {
                 points = std::min(points, paid);
-                coins.GoldCoins = coins.BlackCoins = 0;
+                promised = coins.GoldCoins = coins.BlackCoins = 0;
             }
             const auto box = BattleBox::Make(coins, points);
             auto& player = request.Player();
@@ -66,7 +68,8 @@ namespace Trelvane::Server
             const int more =
                 10 * chosen.GetCount(EStartMapBonus::MasterExtermiation) +
                 (result.Type == EGerb::DefendTerra ? 20 * chosen.GetCount(EStartMapBonus::ExtendedRaid) : 0);
-            box->AdditionAwardPoints = ToIntTruncated(box->GetApBonuses(player)) + points * more / 100; // percent
+            box->AdditionAwardPoints = promised;
+            box->AdditionAwardPoints += ToIntTruncated(box->GetApBonuses(player)) + points * more / 100; // percent
             if (auto* doubling = player.Bonuses.GetActiveBonus(EBonus::ProgressAP); doubling && !doubling->IsOver())
             {
                 --doubling->Stop;

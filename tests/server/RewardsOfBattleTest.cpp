@@ -77,6 +77,21 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Client).Lootboxes, 0);
     }
 
+    TEST_F(RewardsOfBattleTest, WhoTakesNoLootGetsTheGoldThatTheCounterHasPromised)
+    {
+        BattleResult counter{.CollectedCP = 100};
+        Dies(EMob::BossBaron, counter.CollectedCP);
+        for (const auto coin : {EBattleSkill::Gold, EBattleSkill::Black, EBattleSkill::Luck, EBattleSkill::Multykill})
+        {
+            ASSERT_EQ(Ask(*Client, Code::Skill, {{EParameterCode::Id, ToNumber(coin)}}), Ok);
+            counter.Add(coin, 1);
+        }
+        Client->Events.clear();
+        EXPECT_EQ(AskWith(*Client, Code::RequestVictoryPrizes, counter), Ok);
+        const auto box = Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
+        EXPECT_GE(box.GetPrizeMoney(0), counter.GetGoldWithoutLoot());
+    }
+
     TEST_F(RewardsOfBattleTest, ASecondBoxWaitsWhileTheFirstIsChosenFrom)
     {
         Dies(EMob::BossBaron, 100);
