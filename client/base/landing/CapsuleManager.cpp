@@ -28,6 +28,7 @@
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/help/HintsAside.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/UIController.h"
@@ -42,6 +43,7 @@
 #include "platform/interface/Interface.h"
 #include "platform/interface/Joystick.h"
 #include "platform/physics/Physics.h"
+#include "platform/time/Clock.h"
 #include "platform/world/Camera.h"
 
 namespace Trelvane::Client
@@ -170,6 +172,8 @@ namespace Trelvane::Client
         if (const auto* terra = ServerComponentsExt::GetTerra(point); terra && terra->Data->ITC)
             BuildGrid::ShowGridPoints(*terra, std::nullopt);
         const auto* cell = FindRoom(point, FirstSearchRadius);
+        isChosen_ = false;
+        restsSince_ = Clock::Seconds();
         PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(point), true);
     }
 
@@ -198,6 +202,7 @@ namespace Trelvane::Client
     // fits and is seen.
     const GridCell* CapsuleManager::FindRoom(Vector3 near, int radius) const
     {
+        const HintsAside hints; // the ring around a tool covers the whole screen
         const int size = _selectedBuilding->GetSize();
         const auto centre = BuildGrid::RoundToCell(near);
         const auto* best = BuildGrid::GetNearestCellForBuilding(ClientPositionExt::ToTerraPos(centre), radius);
@@ -230,6 +235,7 @@ namespace Trelvane::Client
             RTSTarget::I->IgnoreCurrentClick = true;
         Clear(true);
         AudioCollection::BuildClick();
+        isChosen_ = true;
 
         // The first post of a wall is dragged like any dummy; a mere tap chooses it.
         auto* post = _capsuleDummy ? _capsuleDummy->GetComponent<GostWall>() : nullptr;
@@ -241,6 +247,7 @@ namespace Trelvane::Client
     {
         if (!_capsuleDummy)
             return;
+        isChosen_ = true;
         const auto* cell = BuildGrid::GetCell(position);
         PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(position), false);
     }
@@ -254,6 +261,26 @@ namespace Trelvane::Client
             return;
         const auto* cell = FindRoom(place_, searchRadius);
         MoveDummy(cell ? cell->Center : place_);
+        isChosen_ = false;
+    }
+
+    // The camera comes nearer when one begins to build, and the tools take their place then: what lies out of sight
+    // once it rests, and nobody has moved, goes to where the player sees it.
+    void CapsuleManager::ComeIntoSight()
+    {
+        constexpr float still = 0.01F, rest = 0.2F; // metres a frame; seconds
+
+        const auto* camera = Camera::Main();
+        if (!_capsuleDummy || isChosen_ || IsActiveSelectPosition || !camera)
+            return;
+        const auto eye = camera->GetTransform().Position();
+        if (Vector3::Distance(std::exchange(eye_, eye), eye) > still)
+            restsSince_ = Clock::Seconds();
+        if (!restsSince_ || Clock::Seconds() - *restsSince_ < rest)
+            return;
+        restsSince_.reset();
+        if (const auto* cell = FindRoom(place_, FirstSearchRadius); cell && cell->Center != place_)
+            PossibleLand(cell, cell->Center, false);
     }
 
     void CapsuleManager::PossibleLand(const GridCell* cell, Vector3 pos, bool force)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "client/base/landing/ButtonControllerE.h"
@@ -118,6 +119,7 @@ namespace Trelvane::Client
         const char* FindObstacle(const GridCell* cell) const; // the key of why it can't stand there
         const GridCell* FindRoom(Vector3 near, int radius) const;
         void StepAside();
+        void ComeIntoSight();
         void ShowHint(const char* key);
         void DestroyDummy();
 
@@ -139,6 +141,9 @@ namespace Trelvane::Client
         bool isTurrelSet = false; // the buildings window has its own buttons
         bool _isPosibleLand = false;
         bool isDragged_ = false;                // by the present touch
+        bool isChosen_ = false;                 // the player has moved the dummy
+        Vector3 eye_;                           // the camera's place, and since when it rests there
+        std::optional<float> restsSince_;       // none: it has been looked from there
         Vector3 place_;                         // the cell under the dummy
         Link<Object> hint_;                     // over it
         std::vector<QuickLanding> quickBuilds_; // not answered yet

@@ -253,6 +253,7 @@ namespace Trelvane::Client
 
     void CapsuleManager::OnFrame()
     {
+        ComeIntoSight();
         if (auto* all = BuildingList::I().Model)
             _fs.Frame(all->Buildings, [](const Ref<Building>& building) { Corrode(*building); });
     }

@@ -31,6 +31,7 @@
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
+#include "platform/interface/Interface.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/time/Clock.h"
 
@@ -191,10 +192,11 @@ namespace Trelvane::Client
             (chat && chat->IsActive() && chat->ChatMenu->State == ChatMenuController::EState::Levelup);
         const auto isRead = [](const auto& banner) { return banner && banner->IsActive(); };
         const auto& world = UIPlayController::I;
-        return !isChoosing &&
-               (call.Yes ||
-                (page != ESubScreen::OuterChatOpen && !UIObjects::IsActive<NotificationPersonController>() &&
-                 !(world && (isRead(world->Notification) || isRead(world->NotificationAchiv)))));
+        const bool isNothingRead = (page == ESubScreen::OuterNormal || page == ESubScreen::LobbyLobby) &&
+                                   !(chat && chat->IsActive()) &&
+                                   !UIObjects::IsActive<NotificationPersonController>() &&
+                                   !(world && (isRead(world->Notification) || isRead(world->NotificationAchiv)));
+        return !isChoosing && (call.Yes || isNothingRead);
     }
 
     void AnswerCard::OnFrame()
@@ -225,6 +227,7 @@ namespace Trelvane::Client
         hidesAt_ = Clock::UnscaledSeconds() + (call.Yes ? ShowTime : NewsTime);
         Portrait->Sprite = ImageExt::GetSprite(call.From);
         Words->Content = call.Words;
+        TakePlace();
         const float width = Card->Width() - Card->GetComponent<LayoutGroup>()->Padding.Sum().X;
         Words->GetComponent<LayoutItem>()->PreferredHeight = std::max(LeastHeight, Words->PreferredSize(width).Y);
         const auto set = [this](Button& button, const char* words, const std::function<void()>& action)
@@ -237,26 +240,32 @@ namespace Trelvane::Client
         set(*Yes, call.Yes, call.OnYes);
         set(*No, call.No, call.OnNo);
         Yes->GetObject().Parent()->SetActive(call.Yes);
-        TakePlace();
         Card->SetActive(true);
         Card->GetTransform().SetScale({SmallAtFirst, SmallAtFirst, 1});
         Tweens::Scale(Card->GetTransform(), 1, GrowTime);
         AudioCollection::UiOpenList();
     }
 
-    // The lobby has its panels at the top, and what begins the game at the lower edge.
+    // The lobby has its panels at the top, and what begins the game at the lower edge. An upright world has its
+    // displays there: the card stands where the other banners do.
     void AnswerCard::TakePlace()
     {
-        constexpr Vector2 top{60, -100}, underBanner{60, -340}, overButtons{-40, 290};
+        constexpr Vector2 top{60, -100}, underDisplays{14, -284}, underBanner{0, -240}, overButtons{-40, 290};
+        constexpr float wide = 760, besideMap = 708;
 
         const bool isInLobby = UIController::I->ActiveUI() == EScreen::LobbyUI;
-        const Vector2 corner = isInLobby ? Vector2{1, 0} : Vector2{0.5F, 1};
+        const auto screen = Interface::Current().Size();
+        const bool isUpright = UIController::IsInGame() && screen.Y > screen.X;
+        const Vector2 corner = isInLobby ? Vector2{1, 0} : isUpright ? Vector2{0, 1} : Vector2{0.5F, 1};
         Card->SetAnchor(corner);
         Card->SetPivot(corner);
+        Card->SetWidth(isUpright ? besideMap : wide);
         // The captain's words stand at the top, too.
-        Card->SetPosition(isInLobby                                             ? overButtons
-                          : UIObjects::IsActive<NotificationPersonController>() ? underBanner
-                                                                                : top);
+        const bool isUnderBanner = !isInLobby && UIObjects::IsActive<NotificationPersonController>();
+        Card->SetPosition((isInLobby   ? overButtons
+                           : isUpright ? underDisplays
+                                       : top) +
+                          (isUnderBanner ? underBanner : Vector2{}));
     }
 
     void AnswerCard::Answer(const std::function<void()>& action)

@@ -326,7 +326,8 @@ namespace Trelvane::Client
 
         pitch_ = Lerp(pitch_, WantedPitch(), part);
         CamRoot->SetLocalAngles({pitch_, yaw_, 0});
-        const bool isOnHero = viewMode_ == ECameraMode::FollowMode || viewMode_ == ECameraMode::BattleMode;
+        const bool isOnHero = viewMode_ == ECameraMode::FollowMode || viewMode_ == ECameraMode::BattleMode ||
+                              viewMode_ == ECameraMode::AutoRunMode;
         const float nearness = std::clamp((Camera->LocalPosition().Z - far) / (nearest - far), 0.0F, 1.0F);
         if (!IsAttached())
             return;

@@ -9,6 +9,7 @@
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/tutorial/help/HintsAside.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
@@ -296,16 +297,9 @@ namespace Trelvane::Client
     // A window that has opened over the control: the ring would point through it.
     bool CircleHelperController::IsUnderWindow() const
     {
-        std::vector<Graphic*> own; // the hints themselves lie above all
-        for (const auto& overlay : TutorialHelper::OpenedHelps)
-            if (overlay)
-                for (auto* graphic : overlay->GetComponentsBelow<Graphic>())
-                    if (std::exchange(graphic->TakesTouches, false))
-                        own.push_back(graphic);
+        const HintsAside hints;
         const auto corners = _target->Corners();
         const auto* touched = Interface::Current().At((corners[0] + corners[2]) / 2);
-        for (auto* graphic : own)
-            graphic->TakesTouches = true;
         if (!touched)
             return false;
         const auto hides = [this](const Component* window)

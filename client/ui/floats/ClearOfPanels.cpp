@@ -133,7 +133,7 @@ namespace Trelvane::Client
     {
         constexpr float ring = 40; // units: a hint may surround what is to be tapped
 
-        std::vector<Rect> taken;
+        std::vector<Rect> taken; // the panels first
         if (IsBadge)
             return taken;
         for (const auto* panel : panels)
@@ -152,7 +152,8 @@ namespace Trelvane::Client
             if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
                 hint && hint->Line->IsActive())
                 taken.push_back(AreaOf(hint->Line->Area()));
-        if (const auto* person = speaker ? speaker->GetComponent<Person>() : nullptr)
+        // A building may be as large as the screen.
+        if (const auto* person = speaker ? speaker->GetComponent<Person>() : nullptr; person && !person->Building)
             taken.push_back(AreaOf(*person, *Camera::Main(), unit));
         return taken;
     }
@@ -183,8 +184,15 @@ namespace Trelvane::Client
         // The hero may walk under a sign: it would jump away from who is about to tap it.
         if (std::ranges::none_of(taken, isUnder) && !((IsWords || IsBadge) && isUnder(hero)))
             return; // as most are, in every frame
-        taken.push_back(hero);
-        if (const auto way = MakeWay(area, screen, taken, !IsWords); way != Vector2{})
+        taken.insert(taken.begin(), hero);
+        auto way = MakeWay(area, screen, taken, !IsWords);
+        // No room for all: then at least he and the panels stay free.
+        if (way == Vector2{} && taken.size() > 1 + panels.size())
+        {
+            taken.resize(1 + panels.size());
+            way = MakeWay(area, screen, taken, !IsWords);
+        }
+        if (way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }
 }

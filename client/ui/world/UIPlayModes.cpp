@@ -280,7 +280,12 @@ namespace Trelvane::Client
         }
         auto& options = PlayerOptions::I();
         options.AutoTarget = options.AutoRun = !show;
-        if (CameraSystem::I)
+        // A hint that has closed asks for this anew: who builds or fights meanwhile keeps the view of that.
+        const auto view = CameraMode();
+        const bool isBusy =
+            show ? view == ECameraMode::TacticMode || view == ECameraMode::BattleMode || view == ECameraMode::ExtraMode
+                 : CapsuleManager::I && CapsuleManager::I->Dummy();
+        if (CameraSystem::I && !isBusy)
             CameraSystem::I->SetViewMode(show ? options.CameraMode : ECameraMode::AutoRunMode);
         if (UsePanelController::I)
             UsePanelController::I->ShowToggles();

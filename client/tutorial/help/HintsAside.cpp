@@ -1,0 +1,24 @@
+#include "client/tutorial/help/HintsAside.h"
+
+#include <utility>
+
+#include "client/tutorial/TutorialHelper.h"
+#include "platform/interface/Graphic.h"
+
+namespace Trelvane::Client
+{
+    HintsAside::HintsAside()
+    {
+        for (const auto& overlay : TutorialHelper::OpenedHelps)
+            if (overlay)
+                for (auto* graphic : overlay->GetComponentsBelow<Graphic>())
+                    if (std::exchange(graphic->TakesTouches, false))
+                        graphics_.push_back(graphic);
+    }
+
+    HintsAside::~HintsAside()
+    {
+        for (auto* graphic : graphics_)
+            graphic->TakesTouches = true;
+    }
+}
