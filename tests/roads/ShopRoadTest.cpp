@@ -6,11 +6,11 @@
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/tuning/ChangeProfileController.h"
-#include "client/lobby/shop/OprosController.h"
 #include "client/lobby/shop/ShopPremiumUIController.h"
 #include "client/lobby/shop/ShopUIController.h"
 #include "client/lobby/shop/ZakladkaController.h"
 #include "client/quests/NotificationController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/props/TimeSphere.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
@@ -247,12 +247,17 @@ namespace Trelvane::Roads
             auto& screen = UIPlayController::I->GetObject();
             auto* card = Clone(Templates::Find("UI/Shop/Award"), {.Parent = &screen});
             card->GetComponent<ZakladkaController>()->Show({1, EBonus::Chariot}, nullptr, true);
-            UIObjects::Opros(screen)->Show(10);
-            EXPECT_FALSE(player.Sees("#SendScore"));
-            player.Tap("#Score(Clone)");
-            player.Look("PollAndAward");
+            player.Look("Award");
             player.Tap("#Award(Clone)");
             player.AwaitGone("#Award(Clone)");
+
+            UIPlayController::I->ShowDialog([](TaskMapQuestControllerSingle& window) { window.ShowOpros(); });
+            player.Await("#Score(Clone)");
+            EXPECT_FALSE(player.Sees("#SendScore"));
+            player.Tap("#Score(Clone)");
+            player.Look("Poll", 2);
+            EXPECT_TRUE(player.Sees("#SendScore"));
+            Close(player);
         }
 
         // What the neighbours' map holds for the hero, as his own page offers it.

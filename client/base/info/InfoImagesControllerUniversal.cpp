@@ -140,11 +140,11 @@ namespace Trelvane::Client
         ThisRect->SetSize({static_cast<float>(columns * Size + edge), static_cast<float>(isOneRow ? Height : twoRows)});
         ThisImage->SetEnabled(ShowAll);
         auto& place = *GetComponent<WorldPlace>();
-        place.Within = ShowAll ? OuterCanvases::I->Free : nullptr;
+        place.Within = ShowAll ? OuterCanvases::I->Free.Get() : GetObject().Parent()->GetComponent<Rectangle>();
         place.Shift = {};
         auto& room = GetObject().GetOrAddComponent<ClearOfPanels>();
-        room.IsWords = true;
-        room.SetEnabled(ShowAll); // signs alone are small, and belong on their building
+        room.IsWords = ShowAll;
+        room.IsBadge = !ShowAll; // signs alone are small, and belong on their building
         if (CloseTime < Times::TimeFromStartup)
             ShowAll = false;
     }

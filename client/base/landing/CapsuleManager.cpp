@@ -248,8 +248,25 @@ namespace Trelvane::Client
         if (!_capsuleDummy)
             return;
         isChosen_ = true;
+        movedAt_ = Clock::Seconds();
         const auto* cell = BuildGrid::GetCell(position);
         PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(position), false);
+    }
+
+    // A coin over the ground may have taken the same touch.
+    bool CapsuleManager::PutDummy(Vector3 tapped)
+    {
+        constexpr float touch = 0.5F; // seconds
+
+        if (!_capsuleDummy || EnumsExtensions::IsWall(_selectedBuilding->Id))
+            return false;
+        if (Clock::Seconds() - movedAt_ < touch)
+            return true;
+        if (FindObstacle(BuildGrid::GetCell(tapped)))
+            return false;
+        MoveDummy(tapped);
+        AudioCollection::BuildClick();
+        return true;
     }
 
     // What has just been built stands where the dummy does: it goes on to where the next one can.

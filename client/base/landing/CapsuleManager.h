@@ -53,6 +53,7 @@ namespace Trelvane::Client
         void SetNewCapsule(EBuilding type);
         void SetNewCapsuleHideUI(EBuilding type);
         void MoveDummy(Vector3 position);
+        bool PutDummy(Vector3 tapped); // true if it can stand there
         void RotationCapsule();
         void OnClickNextForm();
         void SetPositionToModel();
@@ -140,8 +141,9 @@ namespace Trelvane::Client
         Link<MeshHolder> _dummyMeshes;
         bool isTurrelSet = false; // the buildings window has its own buttons
         bool _isPosibleLand = false;
-        bool isDragged_ = false;                // by the present touch
-        bool isChosen_ = false;                 // the player has moved the dummy
+        bool isDragged_ = false; // by the present touch
+        bool isChosen_ = false;  // the player has moved the dummy
+        float movedAt_ = 0;
         Vector3 eye_;                           // the camera's place, and since when it rests there
         std::optional<float> restsSince_;       // none: it has been looked from there
         Vector3 place_;                         // the cell under the dummy

@@ -141,6 +141,8 @@ namespace Trelvane::Client
 
     void RTSTarget::OnGroundClick(const Hit& hit)
     {
+        if (CapsuleManager::I && CapsuleManager::I->PutDummy(hit.Point)) // he builds there instead of going there
+            return;
         auto& hero = *PlayerLinks::PlayerPerson;
         GetTransform().SetPosition(hit.Point + Vector3::Up * SurfaceOffset);
         ClickAnimation->Play();

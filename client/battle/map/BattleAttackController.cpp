@@ -11,6 +11,7 @@
 #include "client/toolkit/looks/Sprites.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/abilities/SpellButtonController.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -132,7 +133,11 @@ namespace Trelvane::Client
     {
         SetCanAttack(!Person->IsCanAttack);
         if (Person->IsCanAttack)
+        {
             OnClickReload();
+            if (UIImages::I)
+                UIImages::I->RemoveReplika(Person->GetTransform()); // that he holds back
+        }
         else // who taps it to strike disarms himself
             PlayerLinks::ShowReplicaAttention(LocalText::Get("HudHoldsBack"));
     }

@@ -81,7 +81,7 @@ namespace Trelvane::Client
         CoinsRoot->SetActive(true);
         Tweens::MoveLocal(LeftCoin->GetTransform(), EAxis::X, -apart, CoinMoveTime);
         Tweens::MoveLocal(RightCoin->GetTransform(), EAxis::X, apart, CoinMoveTime);
-        const float onTheWay = CoinMoveTime * 0.6F; // before, their words would lie on each other
+        const float onTheWay = CoinMoveTime * 0.85F; // before, their words would lie on each other
         Utils::Fade(LeftCoin->GetObject(), 0, 1, CoinAlphaTime, onTheWay);
         Utils::Fade(RightCoin->GetObject(), 0, 1, CoinAlphaTime, onTheWay);
         Utils::Fade(CenterCoin->GetObject(), 0, 1, CoinAlphaTime, 0,

@@ -144,12 +144,22 @@ namespace Trelvane::Client
         RotateCamByZ(AngleBetween(yaw_, behind));
     }
 
-    // The view stays as long as the hero and the pointer keep to the middle of the screen.
+    // The view stays as long as the hero and the pointer keep to the middle of the screen. An upright one has its
+    // displays above, and the buttons of the fight at its right edge.
     void CameraSystem::FrameBattle()
     {
         constexpr float arrived = 0.05F, head = 2.4F; // metres
 
-        const auto leaves = [](Vector3 point) { return !IsCameraInBattleRadius(MainCamera->ToPixels(point).XY()); };
+        constexpr float mostRight = 0.66F, highest = 0.64F; // of an upright screen
+
+        const auto [width, height] = Screen::Size();
+        const auto leaves = [&](Vector3 point)
+        {
+            const auto pixel = MainCamera->ToPixels(point).XY();
+            return !IsCameraInBattleRadius(pixel) ||
+                   (height > width && (pixel.X > mostRight * static_cast<float>(width) ||
+                                       pixel.Y > highest * static_cast<float>(height)));
+        };
         BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
                                !IsCameraInBattleRadius(InputManager::PointerPosition);
         isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), target_) > arrived;

@@ -30,13 +30,29 @@ namespace Trelvane::Client
             return {corners[0].X, corners[0].Y, size.X, size.Y};
         }
 
-        // Somebody from his feet to the name over his bar.
+        Rect AreaOf(const Bounds& box, const Camera& camera)
+        {
+            Vector2 least{std::numeric_limits<float>::max(), std::numeric_limits<float>::max()}, most = -least;
+            for (const auto& corner : box.Corners())
+            {
+                const auto pixel = camera.ToPixels(corner);
+                if (pixel.Z < 0)
+                    return {};
+                least = {std::min(least.X, pixel.X), std::min(least.Y, pixel.Y)};
+                most = {std::max(most.X, pixel.X), std::max(most.Y, pixel.Y)};
+            }
+            return {least.X, least.Y, most.X - least.X, most.Y - least.Y};
+        }
+
+        // A building as it stands there; somebody from his feet to the name over his bar.
         Rect AreaOf(const Person& person, const Camera& camera, float unit)
         {
             constexpr float overHead = 0.5F, breadth = 0.4F; // metres; a part of his height
             constexpr float name = 50;                       // units
 
             const auto* body = person.GetCollider();
+            if (person.Building)
+                return body ? AreaOf(body->Box(), camera) : Rect{};
             const float height = body ? body->Box().Size.Y : 2;
             const auto feet = camera.ToPixels(person.Position()),
                        head = camera.ToPixels(person.Position() + Vector3::Up * (height + overHead));
@@ -142,7 +158,7 @@ namespace Trelvane::Client
             return taken;
         for (const auto* other : floats)
             if (const auto* graphic = other != this ? other->GetComponent<Graphic>() : nullptr;
-                graphic && graphic->TakesTouches)
+                graphic && (graphic->TakesTouches || other->IsBadge))
             {
                 const auto area = AreaOf(graphic->Area());
                 const float edge = ring * unit;
@@ -152,8 +168,7 @@ namespace Trelvane::Client
             if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
                 hint && hint->Line->IsActive())
                 taken.push_back(AreaOf(hint->Line->Area()));
-        // A building may be as large as the screen.
-        if (const auto* person = speaker ? speaker->GetComponent<Person>() : nullptr; person && !person->Building)
+        if (const auto* person = speaker ? speaker->GetComponentAbove<Person>() : nullptr)
             taken.push_back(AreaOf(*person, *Camera::Main(), unit));
         return taken;
     }
@@ -186,12 +201,14 @@ namespace Trelvane::Client
             return; // as most are, in every frame
         taken.insert(taken.begin(), hero);
         auto way = MakeWay(area, screen, taken, !IsWords);
-        // No room for all: then at least he and the panels stay free.
-        if (way == Vector2{} && taken.size() > 1 + panels.size())
-        {
-            taken.resize(1 + panels.size());
-            way = MakeWay(area, screen, taken, !IsWords);
-        }
+        // Who speaks may be a building as large as the screen. Without any room, at least the hero and the panels stay
+        // free.
+        for (const size_t rest : {taken.size() - 1, 1 + panels.size()})
+            if (way == Vector2{} && IsWords && taken.size() > rest)
+            {
+                taken.resize(rest);
+                way = MakeWay(area, screen, taken, false);
+            }
         if (way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }

@@ -13,8 +13,10 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/player/Times.h"
 #include "common/terra/TerraTrigger.h"
+#include "platform/interface/Interface.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -48,8 +50,6 @@ namespace Trelvane::Client
                         : Gold ? ImageExt::GetSprite(record)
                                : Sprites::Get(&Sprites::Cancel);
         Text->SetActive(!isGold && !Gold);
-        if (!isGold && !Gold && !std::exchange(isTold, true)) // a red cross and seconds alone explain nothing
-            PlayerLinks::ShowReplicaSystem(LocalText::Get("LandGrows"));
         GrowTime = Times::TimeFromStartup + static_cast<float>(record.SecondsToGrow());
     }
 
@@ -63,11 +63,26 @@ namespace Trelvane::Client
             return;
         if (const float left = GrowTime - Times::TimeFromStartup; left > 0)
         {
+            if (!isTold)
+                Explain();
             Text->Content = fmt::format("{0:.1f}", left);
             return;
         }
         Trigger->Trigger->Stage = ETriggerStage::Danger;
         Init(*Trigger, nullptr);
+    }
+
+    // A red cross and seconds alone explain nothing. It is told of the first one that the player sees.
+    void InfoImagesControllerGold::Explain() const
+    {
+        constexpr float seconds = 10;
+
+        const auto* seen = Interface::Current().At(GetComponent<Rectangle>()->Corners()[0] / 2 +
+                                                   GetComponent<Rectangle>()->Corners()[2] / 2);
+        if (!Text->IsActive() || !UIImages::I || !seen || !seen->GetObject().IsBelow(GetObject()))
+            return;
+        isTold = true;
+        UIImages::I->ShowReplika(Trigger->GetTransform(), LocalText::Get("LandGrows"), Colors::ReplicaInfo, seconds);
     }
 
     void InfoImagesControllerGold::AnimateClick()

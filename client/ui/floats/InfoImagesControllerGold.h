@@ -29,6 +29,8 @@ namespace Trelvane::Client
         void AnimateClick(); // flies away and is gone
 
     private:
+        void Explain() const;
+
         bool isTaken_ = false;
     };
 }

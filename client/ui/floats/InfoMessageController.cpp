@@ -1,10 +1,12 @@
 #include "client/ui/floats/InfoMessageController.h"
 
 #include "base/Records.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Theme.h"
 #include "platform/objects/Transform.h"
 #include "platform/world/Camera.h"
+#include "platform/world/WorldPlace.h"
 
 namespace Trelvane::Client
 {
@@ -42,5 +44,31 @@ namespace Trelvane::Client
         constexpr Vector3 above{0, 5, 0};
         if (const auto* camera = Camera::Main(); camera && infoSource_)
             InfoTextBorder->GetTransform().SetPosition(camera->ToPixels(infoSource_->Position() + above));
+    }
+
+    void InfoMessageController::OnLateFrame()
+    {
+        constexpr float usual = 30; // units: so near it needs none
+
+        const auto* place = GetComponent<WorldPlace>();
+        const auto* room = GetComponent<ClearOfPanels>();
+        const auto* camera = Camera::Main();
+        if (!Stem)
+            return;
+        Stem->SetEnabled(false);
+        if (!place || !place->Target || !room || !camera)
+            return;
+        const auto point = camera->ToPixels(place->Target->Position() + place->Offset);
+        const auto& own = *GetComponent<Rectangle>();
+        const auto speaker = own.ToLocal(point.XY());
+        if (point.Z < 0 || (speaker + room->Beside).Length() < usual)
+            return;
+        const auto box = own.Local();
+        const Vector2 root{std::clamp(speaker.X, box.X, box.Right()), std::clamp(speaker.Y, box.Y, box.Top())};
+        const auto way = speaker - root;
+        Stem->SetEnabled(true);
+        Stem->Area().SetHeight(way.Length());
+        Stem->GetTransform().SetLocalPosition({root.X, root.Y, 0});
+        Stem->GetTransform().SetLocalAngles({0, 0, std::atan2(-way.X, way.Y) / RadiansInDegree});
     }
 }

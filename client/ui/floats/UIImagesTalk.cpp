@@ -65,8 +65,13 @@ namespace Trelvane::Client
         if (seconds <= 0)
             seconds = static_cast<float>(CountSigns(info) / SignsReadInSecond + 1);
         NextReplikaTime = static_cast<double>(Times::Now) + seconds;
+        // Chatter changes a bubble that will soon be gone; what the player has to know gets its whole time.
         if (auto* bubble = FloatRegistry::Find(Replikas, target))
-            return bubble->Show(info, color);
+        {
+            if (color == Colors::ReplicaText || bubble->InfoText->Content == info)
+                return bubble->Show(info, color);
+            FloatRegistry::Remove(Replikas, target);
+        }
 
         auto& bubble = FloatRegistry::GetOrCreate(Replikas, target, *InfoMessagePrefab);
         bubble.Show(info, color);

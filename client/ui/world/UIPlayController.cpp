@@ -44,6 +44,7 @@
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/world/NearCameraController.h"
 #include "client/ui/world/RightCategoryButtonsContoller.h"
+#include "client/ui/world/UsualView.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
@@ -359,8 +360,8 @@ namespace Trelvane::Client
             SetNormalMode();
         else
             UIController::I->SetStatus(ESubScreen::OuterNormal);
-        if (isBuilding && PlayerModel::IsTutorial()) // a newcomer would look for his hero
-            SetCameraMode(PlayerOptions::I().CameraMode);
+        if (isBuilding && !PlayerLinks::IsBattle)
+            SetCameraMode(UsualView());
     }
 
     void UIPlayController::CloseVictoryUI()

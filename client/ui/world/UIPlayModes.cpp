@@ -24,6 +24,7 @@
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/world/NearCameraController.h"
+#include "client/ui/world/UsualView.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/device/Device.h"
@@ -65,12 +66,7 @@ namespace Trelvane::Client
         if (PlayerBar)
             PlayerBar->ShowPeaceGroup();
         ShowCategoryButtons();
-        // A newcomer would look for his hero: in the story the view comes back to him.
-        const bool isStaying = CameraMode() == ECameraMode::TacticMode && !PlayerModel::IsTutorial();
-        if (IsOnlyFollowMode())
-            SetCameraMode(ECameraMode::FollowMode);
-        else
-            SetCameraMode(isStaying ? ECameraMode::TacticMode : PlayerOptions::I().CameraMode);
+        SetCameraMode(UsualView());
         HideGrid();
         UIImages::I->ShowQuestImagesDelay(0.3f);
         UIController::I->SetStatus(ESubScreen::OuterNormal);
@@ -155,6 +151,11 @@ namespace Trelvane::Client
             return;
         CameraSystem::I->SetViewMode(mode);
         CameraImage->Sprite = ImageExt::GetSprite(mode);
+    }
+
+    ECameraMode UsualView()
+    {
+        return UIPlayController::IsOnlyFollowMode() ? ECameraMode::FollowMode : PlayerOptions::I().CameraMode;
     }
 
     void UIPlayController::SetCameraModeAndSave(ECameraMode mode)
