@@ -1,6 +1,7 @@
 #include "client/ui/floats/InfoMessageController.h"
 
 #include "base/Records.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Theme.h"
@@ -56,8 +57,8 @@ namespace Trelvane::Client
         if (!Stem)
             return;
         Stem->SetEnabled(false);
-        if (!place || !place->Target || !room || !camera)
-            return;
+        if (!place || !place->Target || !room || !camera || place->Target == PlayerLinks::PlayerTransform)
+            return; // the hero's own words stand beside him
         const auto point = camera->ToPixels(place->Target->Position() + place->Offset);
         const auto& own = *GetComponent<Rectangle>();
         const auto speaker = own.ToLocal(point.XY());

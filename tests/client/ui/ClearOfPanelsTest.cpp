@@ -3,11 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "client/ui/floats/FloatPlace.h"
+#include "client/ui/floats/InfoMessageController.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Widgets.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/Camera.h"
 
@@ -89,6 +92,27 @@ namespace Trelvane::Client
         PutOver({});
         const auto words = Sign.Corners(), taken = mark.Corners();
         EXPECT_TRUE(words[0].Y >= taken[2].Y || words[2].Y <= taken[0].Y);
+    }
+
+    TEST_F(ClearOfPanelsTest, WordsThatHaveMadeWayPointToWhoSpeaks)
+    {
+        auto& speaker = Object::Create("Speaker").GetTransform();
+        auto* bubble =
+            Clone(&Templates::Get<InfoMessageController>("UI/Floats/Bubble"), {.Parent = Sign.GetObject().Parent()});
+        bubble->Show("Here", Color::White);
+        FloatOver(*bubble, &speaker, {});
+        ClearOfPanels::Keep(*bubble);
+        Loop.RunFor(0.2F);
+        EXPECT_FALSE(bubble->Stem->IsEnabled());
+
+        const Vector2 middle{Side / 2, Side / 2};
+        AddPanel(middle, {300, 300});
+        Loop.RunFor(0.2F);
+        ASSERT_TRUE(bubble->Stem->IsEnabled());
+        const auto corners = bubble->Stem->Area().Corners();
+        const auto root = (corners[0] + corners[1]) / 2, tip = (corners[2] + corners[3]) / 2;
+        EXPECT_LT(Vector2::Distance(tip, middle), 3);
+        EXPECT_GT(Vector2::Distance(root, middle), 50);
     }
 
     TEST_F(ClearOfPanelsTest, AmongManyPanelsASignFindsTheGapThatIsLeft)
