@@ -151,6 +151,12 @@ namespace Trelvane::Server
             return request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
         }
 
+        Outcome TellUnpaid(Request& request)
+        {
+            TellOther(request, request.Me().Id(), "за сутки взято слишком много мест, за это награды нет");
+            return Done;
+        }
+
         // Before the map is left: that clears his days, and his rank with his goals.
         Outcome PayVictory(Request& request)
         {
@@ -187,7 +193,7 @@ namespace Trelvane::Server
                 !request.ReadHolding().Targets->IsTargetCompleted())
                 return LeaveMap(request);
             if (request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
-                TellOther(request, request.Me().Id(), "за сутки взято слишком много мест, за это награды нет");
+                TellUnpaid(request);
             else if (const auto paid = PayVictory(request); !paid.IsDone())
                 return paid;
             return LeaveMap(request);
@@ -318,18 +324,19 @@ namespace Trelvane::Server
 
         Outcome TakeLocationBonus(Request& request)
         {
+            // A refusal would take the words back with everything else: so it is asked before anything is paid.
+            const bool isChapter = request.ReadTerra().IsChapter();
+            if (!isChapter && request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
+                return TellUnpaid(request);
             auto& holding = request.Holding();
-            const bool isFirst = holding.Targets->TakedBonuses == 0;
             auto bonuses = holding.Targets->TakeBonuses(request.Player(), holding);
-            if (request.ReadTerra().IsChapter())
+            if (isChapter)
             {
                 // Whoever begins it anew has had those of its steps.
                 const auto step = NameOf(request.ReadTerra().Location) + std::to_string(holding.Targets->TakedBonuses);
                 if (!bonuses.empty() && !request.Me().Ledger->PaysFirstTime(step))
                     bonuses.clear();
             }
-            else if (isFirst && !bonuses.empty() && !MayPay(request))
-                return Failed("nobody wins so many places in a day");
             request.Send(EventCode::Targets, *holding.Targets);
             return Receive(request, bonuses, ECurrencySource::War);
         }

@@ -62,6 +62,7 @@ namespace Trelvane::Client
         bool AutoRunToTrigger(Vector3 pos, float radius);
         bool TryGoPeek(float radius);
         bool TryGoHeal();
+        bool TryGoHome(); // to rest: true while he does
         float GetAutoTargetRadius() const;
         float GetOutOfEnemyMeleeRange() const;
         float GetMeleeAttackDistance() const;
@@ -84,6 +85,8 @@ namespace Trelvane::Client
         float nextPendelj_ = 0;
         float nextMove_ = 0;
         float nextErrand_ = 0;
+        float nextLookHome_ = 0;
+        bool isResting_ = false;
         RoutineLink countdown_;
     };
 }

@@ -4,19 +4,23 @@
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/navigation/PlaceBeside.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/FloatTimerController.h"
 #include "client/ui/floats/UIImages.h"
+#include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/terra/TerraTrigger.h"
@@ -43,6 +47,19 @@ namespace Trelvane::Client
             return DaylikTaskInformer::ActiveTaskTarget;
         }
 
+        bool IsForeign(Vector3 place)
+        {
+            const auto* land = ServerComponentsExt::GetTerra(place);
+            return land && land->Data->Owner != PlayerModel::Id();
+        }
+
+        // Badly hurt, and nobody is after him. In the story he is mended.
+        bool NeedsRest(const Person& hero)
+        {
+            return hero.GetHealthCoef() < WantsHealingBelow && !hero.TargetsList->MainPerson() &&
+                   !PlayerModel::IsTutorial();
+        }
+
         // Whom he may run to by himself: a champion only when a quest sends him there, or the fight is on.
         Person* NearestPrey(const Person& hero)
         {
@@ -53,6 +70,7 @@ namespace Trelvane::Client
             const bool spares = !isAsked && !PlayerLinks::IsBattle && !PlayerModel::IsTutorial();
             // In the story he is led somewhere, and a newcomer falls in lands that he need not enter.
             const bool isLed = PlayerModel::IsTutorial() && !DaylikTaskInformer::IsWar() && !PlayerLinks::IsBattle;
+            const bool staysHome = NeedsRest(hero);
             Person* nearest = nullptr;
             float least = isLed ? InHisWay * InHisWay : std::numeric_limits<float>::infinity();
             PersonList::I().ForEachEnemy(
@@ -60,7 +78,8 @@ namespace Trelvane::Client
                 [&](Person& enemy)
                 {
                     if (enemy.CurPersonRace == EPersonRace::Turret ||
-                        (spares && EnumsExtensions::IsBossOrApostate(enemy.Id)))
+                        (spares && EnumsExtensions::IsBossOrApostate(enemy.Id)) ||
+                        (staysHome && IsForeign(enemy.Position())))
                         return;
                     if (const float way = Vector3::SqrDistance(enemy.Position(), hero.Position()); way < least)
                     {
@@ -89,7 +108,7 @@ namespace Trelvane::Client
         {
         case EMoveState::No:
             if (isAway || !PlayerOptions::I().AutoRun || (PlayerLinks::IsBattle && TryGoPeek(PeekInBattle)) ||
-                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()))
+                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()) || TryGoHome())
                 return Movement->MoveState != EMoveState::ToClick;
             AutoRun();
             return false;
@@ -287,6 +306,36 @@ namespace Trelvane::Client
         if (!healer)
             return false;
         healer->BuildingOnClick();
+        return true;
+    }
+
+    // Most heroes don't recover by themselves. So whoever has nothing to heal him with still does what he is led to.
+    bool DetectorPlayer::TryGoHome()
+    {
+        constexpr float atHome = 12;
+
+        if (Times::TimeFromStartup < nextLookHome_)
+            return isResting_;
+        nextLookHome_ = Times::TimeFromStartup + OrderInterval;
+        const auto capsule = PlayerModel::I->Landing();
+        const auto* home = capsule ? BuildingExt::GetView(*capsule) : nullptr;
+        const auto* task = PlayerOptions::I().ShowTarget ? GuideTarget() : nullptr;
+        const bool hasMedkit = PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0,
+                   canHeal = hasMedkit || Player->CombatProfile->Recover != ERecover::No;
+        const bool rested = std::exchange(isResting_, home && NeedsRest(*Player) && !NearestPrey(*Player) &&
+                                                          !(task && (!canHeal || !IsForeign(task->Position()))));
+        if (!isResting_)
+            return false;
+
+        if (!rested)
+            PlayerLinks::ShowReplicaAttention(LocalText::Get(hasMedkit ? "HudRests"
+                                                             : canHeal ? "HudRestsLong"
+                                                                       : "HudRestsAlone"));
+        const auto& place = home->GetTransform();
+        const bool isComing =
+            !Movement->Agent->IsStopped && Vector3::Distance(Movement->Agent->Destination(), place.Position()) < atHome;
+        if (!isComing && Player->GetDistance(place) > atHome)
+            Movement->SetMovementTarget(PlaceBeside(place.Position(), atHome / 2), EMoveState::AutoRun);
         return true;
     }
 

@@ -1,6 +1,7 @@
 #include "client/battle/hits/RTSTarget.h"
 
 #include "base/Records.h"
+#include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
@@ -20,6 +21,9 @@
 #include "client/toolkit/Tags.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/BaseArmor.h"
+#include "common/terra/TerraRewards.h"
+#include "common/terra/buildings/EBuilding.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
@@ -139,6 +143,29 @@ namespace Trelvane::Client
                 body->AddExplosion(PushOfATap * Clock::PhysicsStep, hit->Point, 1);
     }
 
+    // A coin that floats over a cell can't be taken: it shows where a building does better.
+    static void TellMark(Vector3 ground)
+    {
+        constexpr float height = 1; // of the coin, which is what he has aimed at
+
+        const auto view = ground - Camera::Main()->GetTransform().Position();
+        const auto* cell = GlobalGridController::GetCell(ground + view * (height / std::min(view.Y, -1.0F)));
+        if (!cell || !cell->Reward || !cell->Effect)
+            return;
+        switch (const auto kind = cell->Reward->R)
+        {
+        case ETerraReward::Flag:
+        case ETerraReward::Person: return;
+        case ETerraReward::Defence: return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandMarkArmor"));
+        case ETerraReward::Attack: return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandMarkAttack"));
+        case ETerraReward::Gold:
+        case ETerraReward::Element: return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandMarkGold"));
+        default:
+            PlayerLinks::ShowReplicaSystem(
+                LocalText::Get("LandMarkCapsule", TextLocalExt::Name(static_cast<EBuilding>(kind))));
+        }
+    }
+
     void RTSTarget::OnGroundClick(const Hit& hit)
     {
         if (CapsuleManager::I && CapsuleManager::I->PutDummy(hit.Point)) // he builds there instead of going there
@@ -149,6 +176,7 @@ namespace Trelvane::Client
         if (!IsWayMeant(hit.Point))
             return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandWayRound"));
         PlayerLinks::PlayerOriginal->SetMovementTarget(hit.Point, EMoveState::ToClick);
+        TellMark(hit.Point);
         if (!DoubleClick())
             hero.StopGalop();
         else if (!TryJump(hero, hit))

@@ -52,6 +52,8 @@ namespace Trelvane::Client
                 LobbyMessages::Tell(isDenied ? "LandedTooOften" : "LandingFailed");
             else if (what == Op::ResourceExchange && isDenied)
                 LobbyMessages::Tell("ArmoryNewcomer");
+            else if ((what == Op::GetProgressTree || what == Op::ProgressTreeSelect) && isDenied)
+                LobbyMessages::Tell("TreeGivesLater");
         }
 
         std::string NamesOfKeys(const Reply& reply)

@@ -61,6 +61,17 @@ namespace Trelvane::Client
         }
     }
 
+    // What the button that replaces it, or ends it early, takes from him.
+    std::string DaylikController::WaysOut(const Common::Daylik& daylik) const
+    {
+        const bool canHurry = ServerComponentsExt::CanUskor(daylik);
+        if (ServerComponentsExt::CanComplete(daylik) || !UIController::Game3d || (daylik.IsMainOrTask() && !canHurry))
+            return "";
+        const auto bonus = GetUskorBonus(canHurry);
+        return "\n" + LocalText::Get(canHurry ? "QuestEarlyTakes" : "QuestReplaceTakes", TextLocalExt::Name(bonus),
+                                     PlayerModel::I->Player->Bonuses.Count(bonus));
+    }
+
     void DaylikController::Show(const Ref<Common::Daylik>& daylik)
     {
         Daylik = daylik;
@@ -86,7 +97,8 @@ namespace Trelvane::Client
         if (isStory && InfoText)
             ShowStory();
         if (isTaken || daylik->Bonuses.empty())
-            InfoFonButtonController::Init(*InfoButton, info.Description + Subjects(*daylik), NameOf(daylik->Id));
+            InfoFonButtonController::Init(*InfoButton, info.Description + Subjects(*daylik) + WaysOut(*daylik),
+                                          NameOf(daylik->Id));
         else
             InfoButton->SetActive(false);
     }

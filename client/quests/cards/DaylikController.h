@@ -62,6 +62,7 @@ namespace Trelvane::Client
         static inline float TapsFrom = 0; // engine time: the rows have just moved, and a tap may be meant for another
 
     private:
+        std::string WaysOut(const Common::Daylik& daylik) const;
         void ShowTasks();
         void ShowTime();
         void ShowChangeButton(bool canComplete);

@@ -6,6 +6,7 @@
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
 #include "client/socialmap/SocialCloudController.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
@@ -26,6 +27,7 @@
 #include "client/socialmap/menus/SocialMapCurrencyPanelController.h"
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/socialmap/titan/TitanRatingController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/EEnviroment.h"
@@ -113,8 +115,8 @@ namespace Trelvane::Client
         Listen(game.OnReply,
                [this](OperationCode code, bool isDone)
                {
-                   if (code == OperationCode::ResourceExchange && !isDone)
-                       TellFor(LocalText::Get("SocialNoExchange"));
+                   if (code == OperationCode::ResourceExchange)
+                       OnTrade(isDone);
                });
         game.SendGetSocialMap();
         LOG(Info, "SocialMap: OnEnable");
@@ -316,6 +318,22 @@ namespace Trelvane::Client
     }
 
     // The player offers goods at his own camp, once his group has a spaceport.
+    // The statistics hear of a trade when the server has made it.
+    void SocialMapUIController::ExpectTrade(const AnyItem& received, const AnyItem& given)
+    {
+        trades_.insert_or_assign(RequestCounts::Counts[OperationCode::ResourceExchange].Sent,
+                                 std::pair{received, given});
+    }
+
+    void SocialMapUIController::OnTrade(bool isDone)
+    {
+        const auto trade = trades_.extract(RequestCounts::Counts[OperationCode::ResourceExchange].Answered);
+        if (!isDone)
+            TellFor(LocalText::Get("SocialNoExchange"));
+        else if (trade)
+            GameEvents::OnSocialBuy(trade.mapped().first, trade.mapped().second);
+    }
+
     bool SocialMapUIController::IsTrading() const
     {
         const auto port = BuildingOf(BiomPlace);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "client/ui/PoolInstancer.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/social/map/EBiom.h"
 #include "common/social/map/LinkBiom.h"
 #include "platform/interface/Button.h"
@@ -211,7 +212,8 @@ namespace Trelvane::Client
         void Cover(bool isCovered); // nothing on it can be tapped meanwhile
         void ShowDetals();
         void OnSocialMapPlayer(const MapEntry& player);
-        void TellFor(const std::string& text); // some seconds
+        void TellFor(const std::string& text);                           // some seconds
+        void ExpectTrade(const AnyItem& received, const AnyItem& given); // just asked for
         static void Tint(Button& button, const Color& color);
         static void UnVisible(const std::vector<Link<Button>>& buttons);
         Ref<Sprite> CaptureScreenShoot();
@@ -301,6 +303,9 @@ namespace Trelvane::Client
         EBiom BiomInFocus() const;
         std::string NameOfBiom(EBiom biom) const;
 
+        void OnTrade(bool isDone);
+
+        std::map<int, std::pair<AnyItem, AnyItem>> trades_; // by the request that asks for it
         Tween flight_;
         EStep step_ = EStep::Whole;
         bool isCovered_ = false;

@@ -9,7 +9,6 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
-#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
@@ -86,7 +85,7 @@ namespace Trelvane::Client
                                            {
                                                Send(playerId, exchange, ESocialExchangeCommand::Exchange, EBiom::None,
                                                     nullptr);
-                                               GameEvents::OnSocialBuy(*exchange->From, *exchange->To);
+                                               SocialMapUIController::I->ExpectTrade(*exchange->From, *exchange->To);
                                            });
         }
         ShowGold(exchange, playerId, isOwn || isTaken);
@@ -111,7 +110,7 @@ namespace Trelvane::Client
                                            const auto gold = MakeRef<AnyItem>(ECurrency::Gold, price);
                                            Send(playerId, exchange, ESocialExchangeCommand::ExchangeGold, EBiom::None,
                                                 gold);
-                                           GameEvents::OnSocialBuy(*exchange->From, *gold);
+                                           SocialMapUIController::I->ExpectTrade(*exchange->From, *gold);
                                        });
     }
 
@@ -155,7 +154,7 @@ namespace Trelvane::Client
                                            if (PlayerModel::Params.GetCount(*exchange->To) < exchange->To->Count)
                                                return SocialMapUIController::I->TellFor(LocalText::Get("SocialTooFew"));
                                            Send(PlayerModel::Id(), exchange, command, biom, nullptr);
-                                           GameEvents::OnSocialBuy(*exchange->From, *exchange->To);
+                                           SocialMapUIController::I->ExpectTrade(*exchange->From, *exchange->To);
                                        });
     }
 

@@ -54,6 +54,8 @@ namespace Trelvane::Client
     {
         TerraTriggerController::OnStart();
         GetObject().Tag = Tags::Destroy;
+        if (Trigger && Trigger->Stage == ETriggerStage::Grow) // it can be pulled out until its seconds are over
+            AddGoldButton();
     }
 
     void TerraPlant::GrowInto(EEnviroment env, float scale)

@@ -68,6 +68,8 @@ namespace Trelvane::Client
             Text->Content = fmt::format("{0:.1f}", left);
             return;
         }
+        if (Trigger->Trigger->Stage == ETriggerStage::Grow) // a plant, which has another look and sign then
+            return Trigger->RemoveGoldButton();
         Trigger->Trigger->Stage = ETriggerStage::Danger;
         Init(*Trigger, nullptr);
     }

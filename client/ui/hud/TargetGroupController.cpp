@@ -59,15 +59,16 @@ namespace Trelvane::Client
         const auto attack = HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
         const bool isHeld = attack && ReverseAttackSystem::IsHeld;
         const bool isLearning = !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);
-        int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
-        if (PlayerLinks::IsBattle && left > 0 && shownLeft_ > 0) // a fight puts it off: the clock stands still
-            left = std::min(left, shownLeft_);
-        shownLeft_ = left;
+        const int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
+        // Each enemy that falls puts it off, so a time would run up and down. One that is close is told all the same.
+        const bool isPutOff = PlayerLinks::IsBattle && left > Times::Minute;
         ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
                               : isHeld   ? LocalText::Get(isLearning ? "HudWaveAfterTasks" : "HudWaveWaits")
+                              : isPutOff ? LocalText::Get("HudWavePutOff")
                               : left > 0 ? LocalText::Get("HudNextWave")
                                          : TextResource::Нанаснапали;
-        ReversText->GetComponent<Rectangle>()->SetWidth(isHeld ? wide : narrow); // no time stands beside it then
-        ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(left) : "";
+        ReversText->GetComponent<Rectangle>()->SetWidth(isHeld || isPutOff ? wide
+                                                                           : narrow); // no time stands beside it then
+        ReversTimer->Content = left > 0 && !isPutOff ? Times::ToTimeStringHS(left) : "";
     }
 }

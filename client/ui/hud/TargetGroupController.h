@@ -24,7 +24,5 @@ namespace Trelvane::Client
 
     private:
         void ShowWave();
-
-        int shownLeft_ = 0; // seconds
     };
 }

@@ -226,9 +226,15 @@ namespace Trelvane::Server
                     targets.FinishDay = 1;
                 });
         const auto location = MapOf(ann)->Location;
-        EXPECT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
-        EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 0);
-        EXPECT_FALSE(ann.Event<InfoMessage>(EventCode::Info).Message.empty());
+        const int gold = ProfileOf(ann).Currencies.GetMoney(ECurrency::Gold);
+        for (const auto way : {EServerCommand::TakeLocationBonus, EServerCommand::EndOfGame})
+        {
+            ann.Events.clear();
+            EXPECT_EQ(Command(ann, way), EErrorCode::Ok);
+            EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 0);
+            EXPECT_EQ(ProfileOf(ann).Currencies.GetMoney(ECurrency::Gold), gold);
+            EXPECT_FALSE(ann.Event<InfoMessage>(EventCode::Info).Message.empty());
+        }
     }
 
     TEST_F(EnteringTest, ClaimsArePaidOnAMapOnlyAndWithinTheAllowance)
