@@ -2,7 +2,12 @@
 
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/lobby/rewards/LootboxInfoController.h"
+#include "client/lobby/rewards/LootboxItemController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
@@ -107,6 +112,10 @@ namespace Trelvane::Roads
             player.Look("Victory", 0.8F);
             player.Tap("#Buy");
             player.Look("Prizes");
+            for (const auto& card : UIObjects::Lootbox()->Items)
+                if (card->InfoButton->IsActive())
+                    player.Press(UIImages::PixelOf(*card->InfoButton));
+            player.Look("AboutPrizes", 2);
             player.Tap("#Take");
             player.AwaitGone("#Take");
             player.AwaitServer([&] { return Money(ECurrency::Gold) > gold; });

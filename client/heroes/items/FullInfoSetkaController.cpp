@@ -100,7 +100,7 @@ namespace Trelvane::Client
 
         if (prize.Type == EVictoryPrizeType::Element)
             InfoText->Content =
-                TextLocalExt::LoadInfo(prize.GetElement()).GetAllInfo() + "\n" + LocalText::Get("PrizeElement");
+                LocalText::Get("PrizeElement") + "\n" + TextLocalExt::LoadInfo(prize.GetElement()).GetAllInfo();
         else if (prize.Type == EVictoryPrizeType::Collection)
             InfoText->Content = TextLocalExt::LoadInfo(prize).FullInfo(" - ") + "\n" + LocalText::Get("PrizeMaterial");
         else if (!isPiece)

@@ -27,6 +27,10 @@ namespace Trelvane::Client
             return *fullInfo_;
         fullInfo_ =
             Clone(Dock::I->FullInfo, {.Parent = &InfoButton->GetObject()})->GetComponent<FullInfoSetkaController>();
+        const float inset = (1 - 1 / InfoScale) / 2;
+        auto& area = *fullInfo_->GetComponent<Rectangle>();
+        area.SetAnchors({inset, inset}, {1 - inset, 1 - inset});
+        area.GetTransform().SetScale(InfoScale);
         // Its rows take the taps, and would never let it go.
         for (auto* rows : fullInfo_->GetComponentsBelow<ScrollView>(true))
             rows->GetObject().GetOrAddComponent<PointerTrigger>().Click.Add(

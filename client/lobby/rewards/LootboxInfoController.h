@@ -16,8 +16,9 @@ namespace Trelvane::Client
         Required<Rectangle> InfoButtonRect;
         Required<Graphic> InfoImage;
         Link<Object> ToDisableOnShow;
+        float InfoScale = 1; // where the card itself is drawn smaller, what it tells is not
 
-        FIELDS_AFTER(Component, InfoButton, InfoButtonRect, InfoImage, ToDisableOnShow)
+        FIELDS_AFTER(Component, InfoButton, InfoButtonRect, InfoImage, ToDisableOnShow, InfoScale)
 
         AnyItem Item;
         bool IsInfoShow = false;

@@ -8,6 +8,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxItemController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/GreedFinderLoot.h"
@@ -64,8 +65,11 @@ namespace Trelvane::Client
         ResetHead();
         InitCoin(*CenterMan);
         const bool isWon = SpawnSystem::I && SpawnSystem::I->IsWon && prize->State != ELootboxState::Delay;
-        Title->Content = prize->Task == ETask::None ? LocalText::Get(isWon ? "LootVictory" : "LootOver")
-                                                    : TextLocalExt::GetName(prize->Task);
+        const bool isStored = UIObjects::IsActive<LootBoxesUIController>(); // he opens it long after its battle
+        Title->Content = prize->Task != ETask::None ? TextLocalExt::GetName(prize->Task)
+                                                    : LocalText::Get(isStored ? "LootBox"
+                                                                     : isWon  ? "LootVictory"
+                                                                              : "LootOver");
         MasteryValue->Content = TextLocalExt::LoadInfoMastery(prize->Mastery);
         LuckValue->Content = TextLocalExt::LoadInfoLuck(prize->Luck);
         MutualValue->Content = TextLocalExt::LoadInfoMultykill(prize->Multykill);

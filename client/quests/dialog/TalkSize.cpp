@@ -3,6 +3,8 @@
 #include "base/Records.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/dialog/CongratuationWindowController.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/EScreen.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/LayoutGroup.h"
 
@@ -126,11 +128,12 @@ namespace Trelvane::Client
 
     void TalkSize::FitUpright()
     {
-        constexpr float edge = 60, titleOnly = 112, belowFace = 344, left = 36;
-        constexpr float least = 130, mostOverSide = 216, trustOnly = 120, crossBelowTop = 21;
+        constexpr float edge = 60, underBar = 160, titleOnly = 112, belowFace = 344, left = 36;
+        constexpr float least = 130, mostOverSide = 216, trustOnly = 120, crossBelowTop = 21, crossInside = 60;
 
         auto& window = *GetComponent<Rectangle>();
-        const float room = GetObject().Parent()->GetComponent<Rectangle>()->Height() - edge * 2;
+        const float above = UIController::I && UIController::I->ActiveUI() == EScreen::CraftUI ? underBar : edge;
+        const float room = GetObject().Parent()->GetComponent<Rectangle>()->Height() - above - edge;
         const float top = HasFace() ? belowFace : titleOnly;
         const float answers = mostAnswers_ = std::max(mostAnswers_, AnswersHeight());
         const bool isLarge = HasSide() && !IsOnlyTrust();
@@ -143,6 +146,11 @@ namespace Trelvane::Client
         const float height = isLarge ? room : HasSide() ? end + Gap + trustOnly + Border : end + Border;
         if (const float lower = edge + room - height; window.LowerLeft().Y != lower)
             window.SetLowerLeft({window.LowerLeft().X, lower});
+        if (window.UpperRight().Y != -above)
+            window.SetUpperRight({window.UpperRight().X, -above});
+        if (auto* map = GetObject().Parent()->GetComponent<TaskMapControllerBig>(); map && !map->TotalMap->IsActive())
+            SetHeightOf(map->CloseButton->GetTransform(),
+                        GetTransform().LocalPosition().Y + window.Height() / 2 - crossInside);
         if (Side->UpperRight().Y != -end - Gap)
         {
             Side->SetUpperRight({Side->UpperRight().X, -end - Gap});
