@@ -492,9 +492,14 @@ namespace Trelvane::Server
             int chest_ = 0;
             std::map<TestClient*, Ref<Profile>> profiles_;
         };
+
+        // Long days, so each is a test of its own: a league, and what both are after.
+        class CheatersDayTest : public CheaterTest, public testing::WithParamInterface<std::tuple<int, EGreed>>
+        {
+        };
     }
 
-    TEST_F(CheaterTest, NobodyGainsThreeTimesWhatAnHonestPlayerEarns)
+    TEST_P(CheatersDayTest, NobodyGainsThreeTimesWhatAnHonestPlayerEarns)
     {
         constexpr int shifts = 24 * 3600 / Shift;
         constexpr int onePiece = 2500; // a newcomer finds none in a battle's box: it is too dear
@@ -510,10 +515,11 @@ namespace Trelvane::Server
                                              {"survivors", EGreed::Money, &Wealth::Survivors},
                                              {"crystals", EGreed::Crystals, &Wealth::Crystals},
                                              {"pieces", EGreed::Pieces, &Wealth::Pieces}};
+        const auto [league, greed] = GetParam();
         Server->In().Documents.IsStrict = false; // it compares all that is open with each request
         accomplice_ = &Play("accomplice");
         // The first shift also takes what a rest has left in the stores.
-        const auto liveADay = [this](const std::string& name, int league, auto live)
+        const auto liveADay = [&](const std::string& name, auto live)
         {
             auto& client = Settle(name, league);
             const auto begin = Has(client);
@@ -524,24 +530,20 @@ namespace Trelvane::Server
             Ask(client, Code::Logout);
             return (first - begin) + (second - first) * (shifts - 1);
         };
-        for (const int league : {0, 5})
-            for (const auto greed : ValuesOf<EGreed>())
-            {
-                const auto name = NameOf(greed) + std::to_string(league);
-                const auto earned =
-                    liveADay("honest" + name, league, [&](TestClient& client) { PlayAShift(client, greed); });
-                const auto stolen =
-                    liveADay("cheater" + name, league, [&](TestClient& client) { CheatAShift(client, greed); });
-                for (const auto& [what, whose, value] : columns)
-                {
-                    if (whose != greed)
-                        continue;
-                    std::printf("league %d, %-10s in 24 hours: honest %9.0f, by claims %9.0f\n", league, what,
-                                earned.*value, stolen.*value);
-                    EXPECT_LT(stolen.*value, 3 * earned.*value + (greed == EGreed::Pieces ? onePiece : 0)) << what;
-                }
-            }
+        const auto earned = liveADay("honest", [&](TestClient& client) { PlayAShift(client, greed); });
+        const auto stolen = liveADay("cheater", [&](TestClient& client) { CheatAShift(client, greed); });
+        for (const auto& [what, whose, value] : columns)
+        {
+            if (whose != greed)
+                continue;
+            std::printf("league %d, %-10s in 24 hours: honest %9.0f, by claims %9.0f\n", league, what, earned.*value,
+                        stolen.*value);
+            EXPECT_LT(stolen.*value, 3 * earned.*value + (greed == EGreed::Pieces ? onePiece : 0)) << what;
+        }
     }
+
+    INSTANTIATE_TEST_SUITE_P(Leagues, CheatersDayTest,
+                             testing::Combine(testing::Values(0, 5), testing::ValuesIn(ValuesOf<EGreed>())));
 
     // The fee is taken as far as there is gold, and what is not noted any more was made long ago.
     TEST_F(CheaterTest, AForgedPieceIsTakenApartForNoMoreThanHasGoneIntoIt)
