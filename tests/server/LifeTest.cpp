@@ -10,13 +10,18 @@
 #include "common/equipment/abilities/PlayerClass.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/bonuses/BonusUnlockData.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/goods/Workshop.h"
 #include "common/player/progress/LeagueData.h"
+#include "common/protocol/EMeltType.h"
+#include "common/protocol/requests/BuyBonusCommand.h"
 #include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/protocol/requests/RespecRequest.h"
+#include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/quests/goals/GoalType.h"
+#include "common/quests/goals/MainTargetExt.h"
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/persons/QuestPerson.h"
@@ -180,6 +185,8 @@ namespace Trelvane::Server
                     Pass(MinuteOfRest);
                 }
                 Repel();
+                if (WantsLoyalists())
+                    LookAfterHisPeople();
                 LandCapsules();
                 Develop();
                 Build();
@@ -212,17 +219,19 @@ namespace Trelvane::Server
             void WriteDiary() const
             {
                 const auto& me = Me();
-                std::cout << fmt::format("day {}: {} level {} +{}, {} survivors, {} gold, {} power, {} lives, {} "
-                                         "lands, target {}/{}, {} tasks, {} stories,"
-                                         " {} points, {} yellow, {} buildings\n",
-                                         days_, NameOf(me.Location), Hero().Level, Hero().Experience,
-                                         me.Results.TotalCitizensCount, me.Currencies.Gold,
-                                         me.Currencies.GetMoney(ECurrency::Power), me.Currencies.GetLifes(),
-                                         Holding().Counters.TerraCount,
-                                         Holding().Targets->GetProgress(Map().GetLocation()),
-                                         Holding().Targets->GetTargetCount(Map().GetLocation()), tasks_, stories_,
-                                         me.Unlock.Days, me.Currencies.GetMoney(ECurrency::DronYellow),
-                                         Holding().Counters.Buildings)
+                const auto& land = Holding().Counters;
+                std::cout << fmt::format(
+                                 "day {}: {} level {} +{}, {} survivors, {} gold, {} crystals, {} power, {} lives, "
+                                 "{} lands, target {}/{}, {} tasks, {} stories, {} points, {} yellow, {} buildings, "
+                                 "{} citizens, {} were loyal\n",
+                                 days_, NameOf(me.Location), Hero().Level, Hero().Experience,
+                                 me.Results.TotalCitizensCount, me.Currencies.Gold,
+                                 me.Currencies.GetMoney(ECurrency::Crystal), me.Currencies.GetMoney(ECurrency::Power),
+                                 me.Currencies.GetLifes(), land.TerraCount,
+                                 Holding().Targets->GetProgress(Map().GetLocation()),
+                                 Holding().Targets->GetTargetCount(Map().GetLocation()), tasks_, stories_,
+                                 me.Unlock.Days, me.Currencies.GetMoney(ECurrency::DronYellow), land.Buildings,
+                                 land.Citizens, land.LoyalistsAll)
                           << std::flush;
                 for (const auto& quest : Holding().Dayliks->Dayliks)
                     std::cout << "    " << NameOf(quest->Id) << " " << quest->FirstTask().Type << ": "
@@ -253,6 +262,7 @@ namespace Trelvane::Server
                 Reconnect(*hero_);
                 ASSERT_EQ(Login(*hero_, "anna", "password"), Ok);
                 Land({Me().CurrentTerra});
+                EnterHisCamp();
             }
 
             // The land lives on meanwhile: new tasks come, survivors arrive.
@@ -401,6 +411,69 @@ namespace Trelvane::Server
                 }
             }
 
+            // ---- his people, where loyalists win ----
+
+            // His client shows some of them, all of one kind. When its food has run out, one after the other goes
+            // hungry, and who is fed then is loyal. The more loyalists there are, the sooner it runs out.
+            struct Camp
+            {
+                ECollection Food;
+                int Left; // seconds, for one loyalist
+                int Hungry = 0;
+            };
+
+            void EnterHisCamp()
+            {
+                static constexpr Camp camps[] = {
+                    {ECollection::T2Spice, 0}, {ECollection::T2Goods, 200}, {ECollection::T2CloneBlend, 400}};
+                camp_ = camps[Util::Rand(static_cast<int>(std::size(camps)))];
+            }
+
+            bool WantsLoyalists() const { return Map().GetLocation().GetTargetGroup() == EMainTargetGroup::Explore; }
+
+            // Only who is not loyal yet can be won, by a task or by a meal. So he also calls some for crystals.
+            void LookAfterHisPeople()
+            {
+                constexpr int few = 8;
+
+                const auto& land = Holding().Counters;
+                while (land.Citizens - land.Loyalists < few &&
+                       Try(Code::BuyBonus, BuyBonusCommand{EBonus::PAddCitizens, false}) &&
+                       Try(Code::UseBonus, UseBonusRequest{EBonus::PAddCitizens}))
+                    ;
+                Cook();
+                Feed();
+            }
+
+            void Cook()
+            {
+                constexpr int found = 3; // a day, of what he needs
+
+                const auto part = PlayerCollectionTypes::Type(camp_.Food).Neded.front();
+                for (int i = 0; i < found; ++i)
+                    Try(Code::TriggerTake, TakeTriggerCommand{part, {}, true});
+                if (Me().Collections.GetCollectionCount(camp_.Food) == 0)
+                    Try(Code::OrderMelt, {{Key::Type, ToNumber(EMeltType::Collection)},
+                                          {Key::Id, ToNumber(camp_.Food)},
+                                          {Key::Level, 0},
+                                          {Key::Quantity, 1}});
+            }
+
+            // When all who stand there are hungry.
+            void Feed()
+            {
+                constexpr int shown = 8, aMeal = 45'000, untilTheNext = 150;
+
+                const int loyal = Holding().Counters.Loyalists;
+                for (camp_.Left -= loyal * Day; loyal > 0 && camp_.Left < 0; camp_.Left += loyal * untilTheNext)
+                    camp_.Hungry = std::min(camp_.Hungry + 1, shown);
+                if (camp_.Hungry < shown || !Try(Code::Petrol, {{Key::Id, ToNumber(camp_.Food)}}))
+                    return;
+                for (; camp_.Hungry > 0; --camp_.Hungry)
+                    Try(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::Loyalist)}});
+                camp_.Left = aMeal;
+            }
+
             // More deeds that count for this location's victory come first, then drones, as he builds with them.
             int WorthOf(const ProgressTreeNode& node) const
             {
@@ -416,10 +489,11 @@ namespace Trelvane::Server
                 return node.IsAlly() ? 0 : 1;
             }
 
-            // His loyalists develop the land.
+            // His loyalists develop the land. Where he needs many of them, some stay and set an example.
             void Develop()
             {
-                while (Holding().Counters.Loyalists > 0)
+                const int stay = WantsLoyalists() ? 10 : 0;
+                while (Holding().Counters.Loyalists > stay)
                 {
                     const auto owner = me_->ReadParams();
                     const auto& tree = *Holding().ProgressTree;
@@ -598,6 +672,11 @@ namespace Trelvane::Server
             void Unlock()
             {
                 const auto& held = Me().Unlock;
+                // More deeds that count first.
+                for (const auto& [node, price] : BonusUnlockData::ProgressCost())
+                    if (price.Group == EUnlockGroup::Targets && std::ranges::count(held.TreeNodes, node) == 0 &&
+                        held.CanBuyByBonus(price) && Try(Code::Unlock, AnyItem(node, 1)))
+                        return CountUnlock();
                 for (const auto& [ally, price] : BonusUnlockData::MobCost())
                     if (!held.Allies.Contains(ally) && held.CanBuyByBonus(price) && Try(Code::Unlock, AnyItem(ally, 1)))
                         return CountUnlock();
@@ -680,9 +759,11 @@ namespace Trelvane::Server
                     return false;
                 Do(Code::GameStatus, GameState{EScreen::OuterUI, ESubScreen::OuterNormal});
                 Do(Code::AddBonus, {{Key::BonusType, ToNumber(EServerCommand::GameStart)}});
+                EnterHisCamp();
                 return true;
             }
 
+            Camp camp_{ECollection::T2Spice, 0};
             std::string mode_;
             int league_ = 0;                     // to which he plays on
             std::map<std::string, int> reached_; // at which day
