@@ -256,6 +256,8 @@ namespace Trelvane::Roads
                 "end of the boss", [] { return Step() >= T::T16BossEnd; },
                 [&]
                 {
+                    if (!DaylikTaskInformer::I)
+                        return player.Wait(1); // his land comes anew
                     const bool isOpen = Step() >= T::T16BossStoneDestroyed;
                     if (isOpen)
                         player.AskTheWay();

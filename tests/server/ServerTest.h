@@ -19,6 +19,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/requests/GetTerraCommand.h"
 #include "server/GameServer.h"
+#include "server/LeagueScope.h"
 #include "server/TestClient.h"
 
 namespace Trelvane::Server
@@ -243,6 +244,7 @@ namespace Trelvane::Server
             return type.ToWeapon(rarety, 100);
         }
 
+        const LeagueScope League{nullptr}; // whoever played in a test before this one leaves none behind
         Network::Message LastReply;
         TemporaryFolder Folder;
         Server::Settings Settings;

@@ -236,8 +236,6 @@ namespace Trelvane::Server
         {
             Pass(Times::Day);
             ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
-            Server->Wake(); // what the day has earned is paid now, and not while prices are compared
-            Server->Run(0);
         };
         Set(turret->Type()->Currency, 100);
         ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
