@@ -111,6 +111,7 @@ namespace Trelvane::Client
         Tweens::Kill(CoinsRoot->GetTransform());
         SceneComponentsExt::SetLocalX(CoinsRoot->GetTransform(), 20);
         Title->Content = LocalText::Get(defeat == EDefeat::CapsuleDestroyed ? "DefeatCapsule" : "DefeatHero");
+        Until->Content = LocalText::Get(defeat == EDefeat::CapsuleDestroyed ? "DefeatUntilLobby" : "DefeatUntilLife");
         Cause->Content = defeat == EDefeat::CapsuleDestroyed ? "" : CauseOfFall() + "\n" + LocalText::Get(Advice());
         RespawnLife.SetHelp(LocalText::Get("DefeatLifeHelp"));
         RespawnSkill.SetHelp(LocalText::Get("DefeatEssenceHelp"));

@@ -36,12 +36,12 @@ namespace Trelvane::Client
         static constexpr int CrystalPrice = 20;
 
         Required<Object> TimerRoot;
-        Required<Text> TimerText, Title;
+        Required<Text> TimerText, Until, Title;
         Required<Text> Cause; // and what would have helped
         RespawnButton RespawnLife, RespawnSkill, RespawnCrystall, RespawnLike;
 
-        FIELDS_AFTER(BattleResultWindow, TimerRoot, TimerText, Title, Cause, RespawnLife, RespawnSkill, RespawnCrystall,
-                     RespawnLike)
+        FIELDS_AFTER(BattleResultWindow, TimerRoot, TimerText, Until, Title, Cause, RespawnLife, RespawnSkill,
+                     RespawnCrystall, RespawnLike)
         OPERATIONS(&DefeatUIController::OnRespawnButtonClick)
 
         EDefeat DefeatType{};
