@@ -152,6 +152,8 @@ namespace Trelvane::Client
         const auto view = Sides.at(ToNumber(side));
         const auto* armor = dynamic_cast<const BaseArmor*>(item.get());
         view.Prize->Sprite = armor ? DataLoader::LoadRaceArmor(*armor, 3) : ImageExt::GetSprite(item.get());
+        if (auto* name = view.Prize->GetObject().GetComponentBelow<Text>(true))
+            name->Content = item ? item->GetName() : "";
         const auto place = view.Prize->GetTransform().Position().XY();
         const auto reveal = [=, this, isArmor = armor != nullptr]
         {

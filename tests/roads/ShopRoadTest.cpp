@@ -135,6 +135,8 @@ namespace Trelvane::Roads
         void BuyDrones(ScriptedPlayer& player)
         {
             Open(player, ESubScreen::ShopStarterPacks, "Newcomers");
+            player.Tap("#More");
+            player.Look("AboutPack");
             Open(player, ESubScreen::ShopPacks, "Packs");
             const auto& card = *UIObjects::ShopPacks()->Items.Instances.at(1);
             const auto pack = card.Item;

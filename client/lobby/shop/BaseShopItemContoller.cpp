@@ -35,6 +35,8 @@ namespace Trelvane::Client
     void BaseShopItemContoller::OnInfoClick()
     {
         InfoImageButton->SetActive(true);
+        auto& about = InfoImageButton->GetObject(); // over all that the card has
+        about.SetSiblingIndex(about.Parent()->ChildCount());
         InfoText->Content = TextLocalExt::LoadInfo(Item->ItemId).Description;
         AudioCollection::StandardClick();
         GameEvents::OnShowInfo(NameOf(Item->ItemId));
