@@ -18,6 +18,7 @@
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/terra/holding/ReverseAttack.h"
+#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -109,7 +110,8 @@ namespace Trelvane::Client
         if (aim)
             KeepAim(kept, *aim, static_cast<size_t>(std::max(count, 1)));
         const auto wanted = static_cast<size_t>(std::max(count, 1));
-        if (aim && kept.size() >= wanted && AreShown({kept.data(), wanted}))
+        const bool isTapped = Input::IsPointerHeld() && CapsuleManager::I->DummyOld->ChildCount() > 0;
+        if (isTapped || (aim && kept.size() >= wanted && AreShown({kept.data(), wanted})))
             return true;
         CapsuleManager::I->HideTemplateBuildings();
         for (const auto& old : kept)

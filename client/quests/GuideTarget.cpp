@@ -416,8 +416,10 @@ namespace Trelvane::Client
     {
         constexpr int livesForABattle = 2;
 
-        if (!ActiveTaskTarget || !ActiveDaylik)
+        if (!ActiveTaskTarget)
             return false;
+        if (!ActiveDaylik) // a scene of the story leads him
+            return PlayerModel::IsTutorial();
         switch (ActiveDaylik->Id)
         {
         case ETask::KillMobs:

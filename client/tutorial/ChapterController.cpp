@@ -6,6 +6,7 @@
 #include "client/base/grid/GridCell.h"
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
@@ -22,6 +23,8 @@
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/MaterialMigatel.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -29,27 +32,35 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/skip/TutorialSkipButton.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/Location.h"
+#include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/GameTexts.h"
 #include "common/texts/InfoTexts.h"
 #include "platform/maths/Chance.h"
+#include "platform/physics/Physics.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
@@ -102,7 +113,11 @@ namespace Trelvane::Client
         if (_isInit) // the hero comes back from another screen
             return;
         if (PlayerModel::TutorialStep() == GlobalMapGenerator2::Model->GetLocation().TutorialStep)
-            PlayerLinks::PlayerPerson->Rescue(); // his wounds stay in the last chapter
+        {
+            PlayerLinks::PlayerPerson->Rescue();                      // his wounds stay in the last chapter
+            if (PlayerOptions::I().ShowTarget && UIPlayController::I) // nobody sets off on a map that he hasn't seen
+                UIPlayController::I->LeaveAutoRun();
+        }
         Init();
         _isInit = true;
         ServerController::Game->OnUpdateDaylik.Add(this, &ChapterController::RiseOnUpdateDaylik);
@@ -110,6 +125,7 @@ namespace Trelvane::Client
         GameEvents::OnFlagCanLand.Add(this, &ChapterController::ExplainFlags);
         for (const auto dayliks = Dayliks(); const auto& daylik : dayliks)
             RiseOnUpdateDaylik({daylik, EDaylikAction::ChangeTask});
+        OnUpdateTutorialOptoins(PlayerModel::TutorialStep()); // it has changed before anybody could listen
         if (const auto landing = PlayerModel::I->Landing())
             if (const auto* capsule = BuildingExt::GetView(*landing); capsule && capsule->Person)
                 capsule->Person->IsImmortal = true;
@@ -141,6 +157,7 @@ namespace Trelvane::Client
         LeaveCapsule();
         MendHero();
         ExplainLevel();
+        SayTapTheFlag();
         if (_fs20.Frame() && said_ < Repeats)
         {
             ++said_;
@@ -151,10 +168,20 @@ namespace Trelvane::Client
     // The strip above only names his task.
     void ChapterController::SayWhatToDo() const
     {
-        const auto text = ActiveTasks.empty() ? TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep())
-                                              : TextLocalExt::LoadInfo(ActiveTasks.front()->Id).Description;
-        if (!text.empty())
+        if (!ActiveTasks.empty())
+            Say(TextLocalExt::LoadInfo(ActiveTasks.front()->Id).Description);
+        else if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
             PlayerLinks::ShowReplica(text);
+    }
+
+    void ChapterController::Say(const std::string& text)
+    {
+        constexpr float untilRead = 10;
+
+        if (!PlayerLinks::IsPlayer || !UIImages::I || text.empty())
+            return;
+        UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform); // what he says already would take this with it
+        PlayerLinks::PlayerPerson->ShowReplica(text, Colors::ReplicaInfo, untilRead);
     }
 
     // With a broken arm he hardly hits, and enemies heal faster than that; without legs he crawls for minutes; just
@@ -181,18 +208,36 @@ namespace Trelvane::Client
         const auto landing = PlayerModel::I->Landing();
         if (landing && PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), doorstep))
             return;
+        auto* land = PlayerLinks::GetTerraUnderPlayer();
+        const bool isSafe = land && !land->HasEnemies() && TutorialHelper::IsQuiet();
         if (PlayerModel::TutorialStep() >= ETutorialStep::T07CaptureTerraBegin &&
-            PlayerModel::I->Character->IsNeedLevelup() && !PlayerLinks::IsBattle && TutorialHelper::NextHelps.empty())
+            PlayerModel::I->Character->IsNeedLevelup() && isSafe && TutorialHelper::NextHelps.empty())
             TutorialHelper::ShowHelpDelay(EHelp::Avatar);
     }
 
-    // At the first land that he can take.
     void ChapterController::ExplainFlags(const std::vector<Link<GridCell>>& places)
     {
         const auto* land = places.empty() || !places[0] ? nullptr : ServerComponentsExt::GetTerra(places[0]->Center);
-        if (land && !land->Data->ITC && land != StartTerra() && !std::exchange(isToldOfFlags_, true))
-            PlayerLinks::ShowReplicaAttention(
-                LocalText::Get("TutorFlag")); // at once: a banner waits for the fight's end
+        if (!land || land->Data->ITC || land == StartTerra())
+            return;
+        flagWordsLeft_ = Repeats;
+        flagWords_.SetNextAfter(std::exchange(isToldOfFlags_, true) ? flagWords_.Interval : 0);
+    }
+
+    // While somebody still fights him, or the story wants him elsewhere, he would only be confused.
+    void ChapterController::SayTapTheFlag()
+    {
+        auto* land = PlayerLinks::GetTerraUnderPlayer();
+        const auto page = UIController::I->SubScreen();
+        if (flagWordsLeft_ <= 0 || !land || land->Data->ITC || ActiveTasks.empty() ||
+            PlayerLinks::Detector->MainTarget() || (page != ESubScreen::OuterNormal && page != ESubScreen::OuterBattle))
+            return;
+        const auto isFlag = [](const auto& place) { return place && place->Effect && place->Effect->IsActive(); };
+        if (std::ranges::any_of(land->FlagPositions(), isFlag) && flagWords_.Frame())
+        {
+            --flagWordsLeft_;
+            Say(LocalText::Get("TutorFlag"));
+        }
     }
 
     // A question or a hint that comes at once may stop him in the door.
@@ -224,7 +269,7 @@ namespace Trelvane::Client
             return;
         said_ = 0;
         if (const auto text = TextLocalExt::GetRandomReplica(step); !text.empty())
-            Dock::DoWhen3dGame(this, 1, [text] { PlayerLinks::ShowReplica(text); });
+            Dock::DoWhen3dGame(this, 1, [text] { Say(text); });
     }
 
     // ---- targets ----
@@ -387,8 +432,19 @@ namespace Trelvane::Client
     void ChapterController::PointAtBlock(ETask task, Transform& block)
     {
         block.GetObject().Tag = Tags::Destroy;
+        if (auto* look = block.GetComponentBelow<MeshRenderer>()) // its neighbours look alike
+            look->GetObject().GetOrAddComponent<MaterialMigatel>().SetMaterial(Materials::I->TerraYellow);
         SetTarget(task, block);
         ShowHold(block);
+    }
+
+    bool ChapterController::IsHidden(const Transform& stone)
+    {
+        const auto* look = stone.GetComponentBelow<MeshRenderer>();
+        if (!look || !CameraSystem::MainCamera)
+            return false;
+        const auto hit = Physics::Between(CameraSystem::MainCamera->GetTransform().Position(), look->Box().Center);
+        return hit && !hit->GetObject().IsBelow(stone.GetObject()) && &hit->GetObject() != &stone.GetObject();
     }
 
     void ChapterController::ShowHold(Transform& block)
@@ -400,7 +456,8 @@ namespace Trelvane::Client
         if (DestroySystem::I && DestroySystem::I->Destroieds.contains(&block.GetObject())) // a drone is at work
             UIImages::I->RemoveReplika(block);
         else
-            UIImages::I->ShowReplika(block, LocalText::Get("TutorHold"), Color::Yellow, seconds);
+            UIImages::I->ShowReplika(block, LocalText::Get(IsHidden(block) ? "TutorTurn" : "TutorHold"), Color::Yellow,
+                                     seconds);
     }
 
     // He neither heals by himself nor by the blows that fail: a beginner's do half the time.
@@ -410,6 +467,13 @@ namespace Trelvane::Client
         profile.Common.Regen.SetValue(0);
         profile.Common.Reversal.P = 0;
         profile.Recover = ERecover::No;
+    }
+
+    void ChapterController::MakeBeatable(Person& champion, int level)
+    {
+        const auto combat = MobTypeList::GetMobType(champion.Id).CombatProfile();
+        combat->AddForceToEnemy(level, 0);
+        champion.InitCastProfile(combat, 1);
     }
 
     void ChapterController::TryAddDaylik(ETutorialCommand command, int max)

@@ -66,7 +66,9 @@ namespace Trelvane::Client
                                bool immortal);                       // once; else the one who is there
         static void PointAtBlock(ETask task, Transform& block);      // he has to hold it until a drone comes
         static void ShowHold(Transform& block);                      // says so over it
+        static bool IsHidden(const Transform& stone);                // something stands before it: he cannot hold it
         static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
+        static void MakeBeatable(Person& champion, int level);       // below 0 for who has just learned to fight
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
         TerraDataBehaviour* StartTerra() const;
@@ -81,7 +83,8 @@ namespace Trelvane::Client
         virtual void OnUpdateDaylik(const DaylikAction& daylikAction) = 0; // one has changed
         virtual void RareUpdate() {}                                       // every tick
 
-        static void Ask(const char* dialog); // the server begins it
+        static void Say(const std::string& text); // what to do: unlike his chatter, which cannot cut it short
+        static void Ask(const char* dialog);      // the server begins it
 
         // Asked for again and again until the next map comes, though not while it is on the screen or has just been.
         void PlayLastScene(const char* dialog);
@@ -96,6 +99,7 @@ namespace Trelvane::Client
         static void ExplainLevel();
         void LeaveCapsule();
         void ExplainFlags(const std::vector<Link<GridCell>>& places);
+        void SayTapTheFlag();
         void RiseOnUpdateDaylik(const DaylikAction& daylikAction);
         void OnUpdateTutorialOptoins(ETutorialStep step);
         static void RemoveMissingTargets();
@@ -105,9 +109,11 @@ namespace Trelvane::Client
         FrameSkiper lastScene_{15};
         FrameSkiper rescue_{30};
         FrameSkiper exit_{3};
+        FrameSkiper flagWords_{20};
         Link<Object> skip_; // the way out of the story
         bool _isInit = false;
         bool isToldOfFlags_ = false;
+        int flagWordsLeft_ = 0; // for the land that he has freed last
         ETutorialStep _oldStep{};
         int said_ = 0; // how often he has repeated himself since the last step
     };

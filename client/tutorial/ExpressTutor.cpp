@@ -195,6 +195,8 @@ namespace Trelvane::Client
         TaskMapQuestControllerSingle::TryAddToCodexInner(
             {Codex, TutorArmor, TutorCaptureTerra, TutorCraft, TutorTactic, TutorEconomic, TutorReverse, TutorBoss});
         TutorOkAddReplika(Tutor::Start, false);
+        if (PlayerOptions::I().ShowTarget && UIPlayController::I) // its button hides again until it is explained
+            UIPlayController::I->LeaveAutoRun();
         const auto landing = PlayerModel::I->Landing();
         if (const auto* base = landing ? BuildingExt::GetView(*landing) : nullptr; base && base->Person)
             base->Person->SetHealthCoef(slightlyDamaged);

@@ -35,7 +35,7 @@ namespace Trelvane::Server
         };
 
         constexpr Chapter Chapters[]{
-            {ELocation::T1Landing, ETask::T3HealBox, ETutorialStep::T07CaptureTerraEnd, {}},
+            {ELocation::T1Landing, ETask::T3HealBox, ETutorialStep::T07CaptureTerraEnd, "T07End"},
             {ELocation::T2Allies, ETask::T8Brutos, ETutorialStep::T11RadarBegin, "T10-3-EventBrutos"},
             {ELocation::T3Defence, ETask::T11Radar, ETutorialStep::T14RefugeesBegin, "T13FinalEvent"},
             {ELocation::T4Boss, ETask::T14Refugees, ETutorialStep::T16BossEnd, "T16End"},

@@ -10,6 +10,7 @@
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/map/KillAll.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
@@ -26,6 +27,7 @@
 #include "client/tutorial/chapters/T3DefenceController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/skip/TutorialSkipController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/MultyProgressInformerController.h"
@@ -40,6 +42,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/navigation/Navigation.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
 #include "roads/Newcomer.h"
@@ -157,8 +160,18 @@ namespace Trelvane::Roads
             player.Wait(6);
         }
 
+        float WayToFirstLand()
+        {
+            const auto land = ServerComponentsExt::GetTerra(MapPos(0, 1))->GetTransform().Position();
+            const auto goal = Navigation::Nearest(land, 5);
+            const auto way = goal ? Navigation::FindPath(PlayerLinks::PlayerPosition, *goal) : NavPath();
+            return way.IsComplete ? way.Length() : std::numeric_limits<float>::infinity();
+        }
+
         void PlayLanding(Newcomer& player)
         {
+            constexpr float aroundTheRidge = 40; // metres
+
             const auto follow = [&] { player.FollowGuide(); };
             DeclineToSkip(player);
             player.Look("Landed");
@@ -174,6 +187,16 @@ namespace Trelvane::Roads
             player.Look("Craft", 2);
             player.PlayUntil("sword", [] { return Step() >= T::T07OpenWay; });
             player.WinFirstPuzzles();
+            player.PlayUntil(
+                "the boulder before it",
+                [] { return PlayerLinks::IsNear(T1LandingController::I->Quest07Block->Position(), 6); }, follow);
+            player.Look("Boulder", 1);
+            EXPECT_GT(WayToFirstLand(), aroundTheRidge);
+            player.PlayUntil(
+                "the open way", [] { return Step() >= T::T07CaptureTerraBegin; }, follow);
+            player.Wait(2);
+            player.Look("Way");
+            EXPECT_LT(WayToFirstLand(), aroundTheRidge);
             player.TakeTerra(MapPos(0, 1));
             player.PlayUntil("end of the mission's hint", [] { return Step() >= T::T07CaptureTerraFinal; });
             player.Wait(10);
@@ -474,6 +497,33 @@ namespace Trelvane::Roads
             }));
     }
 
+    // And reminded, if he has missed it.
+    TEST_P(LongTutorialRoadTest, WhoHasFreedALandIsToldToTapItsFlag)
+    {
+        MakeHeroAt(ELocation::T2Allies, T::T09CaptureTerraBegin, {ETask::T8Brutos});
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                ExpectWords(player);
+                const MapPos cell(2, 1);
+                const auto land = [cell] { return ServerComponentsExt::GetTerra(cell); };
+                const auto words = LocalText::Get("TutorFlag");
+                player.PlayUntil(
+                    "the way to the flag", [&] { return player.Sees(words); },
+                    [&]
+                    {
+                        if (PlayerLinks::PlayerMapPos() != cell)
+                            return player.GoTo(land()->GetTransform().Position());
+                        if (land()->HasEnemies())
+                            KillAll(false);
+                    });
+                EXPECT_FALSE(land()->HasEnemies());
+                player.Look("Flag");
+                player.AwaitGone(words);
+                player.Await(words);
+            }));
+    }
+
     TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheAlliesGoesOn)
     {
         QuitAndComeBack(ELocation::T2Allies, [] { return HasQuest(ETask::T9Harvest); });
@@ -562,6 +612,9 @@ namespace Trelvane::Roads
                 EnterWorld(player);
                 EXPECT_TRUE(GlobalMapGenerator2::Model->IsChapter());
                 player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
+                player.Tap("#Leave/Go"); // it has just come: he meant the land
+                EXPECT_FALSE(player.Sees("#Sure/Yes"));
+                player.Wait(2);
                 player.Tap("#Leave/Go");
                 player.Look("Sure");
                 player.Tap("#Sure/Yes");

@@ -26,6 +26,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
@@ -89,9 +90,15 @@ namespace Trelvane::Client
 
         bool HasBetterWeapon()
         {
+            const auto& hero = *PlayerModel::I->Character;
+            const auto& held = hero.Equipment->RightWeapon;
+            const auto isBetter = [&](const Ref<BaseWeapon>& weapon) // what guards well may strike only half as hard
+            {
+                return PlayerModel::GetBattlePotentialDelta(weapon) > 0 &&
+                       (!held || weapon->GetDps(hero) > held->GetDps(hero));
+            };
             const auto& inventory = PlayerModel::I->Inventory;
-            return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), [](const auto& weapon)
-                                                    { return PlayerModel::GetBattlePotentialDelta(weapon) > 0; });
+            return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isBetter);
         }
 
         const char* Advice()

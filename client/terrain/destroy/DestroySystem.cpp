@@ -30,6 +30,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
 #include "platform/interface/Ring.h"
+#include "platform/navigation/Navigation.h"
 #include "platform/physics/RigidBody.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -142,6 +143,11 @@ namespace Trelvane::Client
 
     void DestroySystem::OnPointerUpOrDragHandler(Vector2)
     {
+        constexpr float aTap = 0.5F;
+
+        const bool isHeld = isTapWaitShown_ || (isAwaiting_ && Times::TimeFromStartup - awaitingStartTime_ > aTap);
+        if (isHeld && prevHit_ && IsAnyOf(prevHit_->Tag, {Tags::Destroy, Tags::NotHideDestroy}))
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("LandHoldLonger"));
         downCount_ = 0;
         ResetPress();
     }
@@ -269,20 +275,26 @@ namespace Trelvane::Client
 
     bool DestroySystem::IsOutOfReach(const Hit& block)
     {
-        return IsAnyOf(block.Tag(), {Tags::Destroy, Tags::NotHideDestroy}) && !PlayerLinks::IsInVision(block.Point);
+        return IsAnyOf(block.Tag(), {Tags::Destroy, Tags::NotHideDestroy}) &&
+               !PlayerLinks::IsInVision(block.Collider->Nearest(PlayerLinks::PlayerPosition));
     }
 
     void DestroySystem::ComeNearer(Vector3 place)
     {
-        constexpr float reach = 3;
+        constexpr float reach = 3, longerBy = 15;
 
         isAwaiting_ = false;
         if (RTSTarget::I)
             RTSTarget::I->IgnoreCurrentClick = true;
         if (!PlayerLinks::PlayerOriginal)
             return;
+        const auto beside = PlaceBeside(place, reach);
+        const auto here = PlayerLinks::PlayerPosition;
+        const auto way = Navigation::FindPath(here, beside);
+        if (way.Length() > 2 * Vector3::Distance(here, beside) + longerBy) // around a ridge, through other lands
+            return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandNoWay"));
         PlayerLinks::ShowReplicaSystem(LocalText::Get("LandTooFar"));
-        PlayerLinks::PlayerOriginal->SetMovementTarget(PlaceBeside(place, reach), EMoveState::ToClick);
+        PlayerLinks::PlayerOriginal->SetMovementTarget(beside, EMoveState::ToClick);
     }
 
     void DestroySystem::StartDestroy(Object& target)

@@ -42,6 +42,7 @@
 #include "client/tutorial/HandHelp.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -61,7 +62,6 @@
 #include "common/texts/TextLocalExt.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
-#include "platform/physics/Physics.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -76,16 +76,6 @@ namespace Trelvane::Client
         ETutorialStep Step()
         {
             return PlayerModel::TutorialStep();
-        }
-
-        // By a house or a tree that stands before it: there is nothing that he could hold.
-        bool IsHidden(const Transform& stone)
-        {
-            const auto* look = stone.GetComponentBelow<MeshRenderer>();
-            if (!look || !CameraSystem::MainCamera)
-                return false;
-            const auto hit = Physics::Between(CameraSystem::MainCamera->GetTransform().Position(), look->Box().Center);
-            return hit && !hit->GetObject().IsBelow(stone.GetObject()) && &hit->GetObject() != &stone.GetObject();
         }
 
         // News may be on the screen: it gives way.
@@ -346,24 +336,39 @@ namespace Trelvane::Client
 
         PickObjects(ETask::T3HealBox, reach, [](Transform& box) { CompleteTarget(box); });
         ShowPathToNearestTargetForce();
-        for (const auto& mark : ChildrenOf(*Quest03Destroy))
-        {
-            if (IsHidden(*mark))
+        if (IsNothingDone() && IsFreeToTalk() && walkWords_.Frame())
+            Say(LocalText::Get("TutorWalk"));
+        PointAtStone();
+    }
+
+    // One at a time: several hands and labels would contradict each other.
+    void T1LandingController::PointAtStone() const
+    {
+        const auto stones = ChildrenOf(*Quest03Destroy);
+        const Transform* nearest = nullptr;
+        for (const auto& stone : stones)
+            if (!IsHidden(*stone) && PlayerLinks::IsInVision(stone->Position()) &&
+                (!nearest ||
+                 PlayerLinks::GetDistance(stone->Position()) < PlayerLinks::GetDistance(nearest->Position())))
+                nearest = stone.Get();
+        for (const auto& stone : stones)
+            if (stone.Get() != nearest && UIImages::I)
+                UIImages::I->RemoveReplika(*stone);
+            else if (stone.Get() == nearest)
             {
-                if (UIImages::I)
-                    UIImages::I->RemoveReplika(*mark);
-                continue;
+                HandHelp::I().Show(*stone);
+                ShowHold(*stone);
             }
-            HandHelp::I().Show(*mark);
-            if (PlayerLinks::IsInVision(mark->Position()))
-                ShowHold(*mark);
-        }
     }
 
     void T1LandingController::UpdateMobs(const Daylik& task)
     {
-        if (Step() < T04BugAttack)
+        if (Step() < T04BugAttack) // lessons and news come first
+        {
+            if (IsFreeToTalk() && waitWords_.Frame())
+                Say(LocalText::Get("TutorSoon"));
             return;
+        }
         if (Quest04BagStart->GetObject().ChildCount() > 0)
             UpdateMobCount([this](int places) { return AddMobsT4((8 - places) / 2); }, *Quest04BagStart);
         else if (PersonList::I().Enemies().empty() && !ServerComponentsExt::CanComplete(task))
@@ -390,7 +395,7 @@ namespace Trelvane::Client
         const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
         if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {
-            if (!isToldOfBlock_ && IsFreeToTalk())
+            if (!isToldOfBlock_ && !IsForgeOpening && IsFreeToTalk())
             {
                 isToldOfBlock_ = true;
                 Ask("T07Gate");
@@ -425,6 +430,8 @@ namespace Trelvane::Client
                 DaylikTaskInformer::ActiveTaskTarget = &boss_->GetTransform();
             [[fallthrough]];
         case T07CaptureTerraEnd:
+            if (Step() == T07CaptureTerraEnd)
+                PlayLastScene("T07End");
             if (const auto* target = PlayerLinks::PlayerPerson->TargetsList->MainTarget();
                 target && target->Person && target->Person->Id == EMob::Capitan && CapBattleTime++ > aimingTicks)
                 PlayerLinks::Detector->ClearTargets();
@@ -509,8 +516,10 @@ namespace Trelvane::Client
     {
         constexpr float longWork = 10;
 
-        if (timer.Timeout() >= longWork && PlayerModel::I->Player->Bonuses.Count(EBonus::UskorDestroy) > 0)
-            TutorialHelper::CircleHelper()->Show(*timer.Uskor);
+        if (timer.Timeout() < longWork || PlayerModel::I->Player->Bonuses.Count(EBonus::UskorDestroy) <= 0)
+            return;
+        Say(LocalText::Get("TutorHurry"));
+        TutorialHelper::CircleHelper()->Show(*timer.Uskor);
     }
 
     // ---- the end: the boss breaks through the cliff ----
@@ -579,12 +588,14 @@ namespace Trelvane::Client
     EnemyProfile* T1LandingController::SpawnBoss()
     {
         constexpr auto kind = EMob::BugBossJagger;
+        constexpr int beginner = -3;
 
         const auto lair = BossPos->Position();
         auto* boss = ServerComponentsExt::GetTerra(lair)->SpawnPoint()->InstantiateMob(lair, kind, -1);
         if (auto* instinct = boss->GetComponent<BugBossController>())
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
+        MakeBeatable(*boss->Person, beginner);
         KeepLosses(*boss->Person);
         boss->Person->OnDie.Add(this, [this](Person&, Person*) { EndChapter(); });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);

@@ -35,7 +35,8 @@ namespace Trelvane::Client
         Link<Transform> Quest07Block; // closes the way to the next terra
         Required<Transform> Quest07Blocks;
         Required<Transform> T7CamPoint1, T7CamPoint2;
-        float CapBattleTime = 0; // ticks in which the hero aims at the captain
+        float CapBattleTime = 0;     // ticks in which the hero aims at the captain
+        bool IsForgeOpening = false; // what is said now would lie over its first lesson
 
         FIELDS_AFTER(ChapterController, CapitanPosition, CapitanPositionStay, BossPos, FinalBattlePos, Quest03HealBoxes,
                      Quest03Destroy, Quest04BagStart, Quest05Chests, Quest07Block, Quest07Blocks, T7CamPoint1,
@@ -67,6 +68,7 @@ namespace Trelvane::Client
         static bool HasWeapon();
 
         void UpdateHealBoxes();
+        void PointAtStone() const;
         void UpdateMobs(const Daylik& task);
         void UpdateCraft(const Ref<Daylik>& task);
         void UpdateCapture();
@@ -87,5 +89,7 @@ namespace Trelvane::Client
         Link<EnemyProfile> boss_;
         std::optional<float> attackTalk_; // when the captain was asked how one fights
         bool isToldOfBlock_ = false;
+        FrameSkiper walkWords_{12};
+        FrameSkiper waitWords_{12};
     };
 }

@@ -23,7 +23,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/goals/ECodex.h"
-#include "common/terra/MobTypeList.h"
+
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
@@ -87,6 +87,8 @@ namespace Trelvane::Client
         else if (MostBlock)
             MostBlock->DestroyObject();
         InitCamp();
+        if (PlayerModel::TutorialStep() <= T14RefugeesBegin) // the bar is new to him
+            TutorialHelper::ShowHelpDelay(EHelp::UsePanel);
     }
 
     void T4BossController::InitCamp()
@@ -182,9 +184,7 @@ namespace Trelvane::Client
             if (boss && boss != champion_ && EnumsExtensions::GetGroup(boss->Id) == EPersonGoup::CastleBoss)
             {
                 champion_ = boss;
-                const auto combat = MobTypeList::GetMobType(boss->Id).CombatProfile();
-                combat->AddForceToEnemy(beginner, 0);
-                champion_->InitCastProfile(combat, 1);
+                MakeBeatable(*champion_, beginner);
             }
     }
 
@@ -194,6 +194,8 @@ namespace Trelvane::Client
         BossEventController::I().IsBossTimerStop = false;
         if (!MostBlock)
             return;
+        if (!HasUpgradedItem()) // earlier it would take him away from gathering allies
+            TutorialHelper::ShowHelpDelay(EHelp::UpgradeWeapon);
         if (!MostBlock->IsActive())
         {
             MostBlock->DestroyObject();
@@ -225,7 +227,7 @@ namespace Trelvane::Client
         if (PlayerModel::TutorialStep() < T15OutpostBegin || !TutorialHelper::IsQuiet() || !advice_.Frame())
             return;
         const bool hasLoyal = PlayerModel::I->Counters().Loyalists > 0;
-        PlayerLinks::ShowReplica(LocalText::Get(hasLoyal ? "TutorAllies" : "TutorLoyalists"));
+        Say(LocalText::Get(hasLoyal ? "TutorAllies" : "TutorLoyalists"));
     }
 
     void T4BossController::UpdateRefugees()
@@ -240,11 +242,7 @@ namespace Trelvane::Client
         Ask("T14RefugeesEvent");
         CompleteTarget(ETask::T14Refugees);
         ClearTargets(true);
-        TutorialHelper::ShowHelpDelay(EHelp::ProgressTree); // his next task needs it, the weapon can wait
-        if (HasUpgradedItem())
-            LOG(Info, "Has good item", EColor::Tutorial);
-        else
-            TutorialHelper::ShowHelpDelay(EHelp::UpgradeWeapon);
+        TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
     }
 
     bool T4BossController::HasUpgradedItem()

@@ -48,7 +48,6 @@
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/help/StartCraftSword.h"
 #include "client/tutorial/help/Walkthroughs.h"
-#include "client/ui/LocalText.h"
 #include "client/ui/ShieldController.h"
 #include "client/ui/ShieldProgressController.h"
 #include "client/ui/UIController.h"
@@ -414,11 +413,13 @@ namespace Trelvane::Client
                 WhenOpen<LeftMenuSlotsUIController>(&ShowSlot);
         }
 
-        void ShowUpgradeWeapon(EHelp)
+        void ShowUpgradeWeapon(EHelp help)
         {
             Ask(Command::AddWeapons);
-            PlayerLinks::ShowReplica(LocalText::Get("TutorMerge"));
-            TutorialHelper::Walk(Walkthroughs::UpgradeWeapon());
+            OpenBar();
+            Screen().PlayerBar->ShowWarGroup();
+            Bubble(ObjectOf(Screen().PlayerBar->ArmorButton), help,
+                   {.OnClose = [] { TutorialHelper::Walk(Walkthroughs::UpgradeWeapon()); }});
         }
 
         // ---- loot ----
@@ -563,6 +564,8 @@ namespace Trelvane::Client
         {
             constexpr float opening = 5;
 
+            if (UsePanelController::I->Root->IsActive())
+                return Bubble(UsePanelController::I->Root, help);
             const auto opener = ObjectOf(UsePanelController::I->OpenerButton);
             Bubble(opener, help);
             Circle(opener,

@@ -86,6 +86,22 @@ namespace Trelvane::Client
         }
     }
 
+    // With a weapon won before, his quest ends as soon as he has a look at it, and the next one begins.
+    static void AwaitForge()
+    {
+        constexpr float patience = 60;
+
+        const auto& chapter = T1LandingController::I;
+        if (!chapter)
+            return;
+        chapter->IsForgeOpening = true;
+        Dock::DoWhen(
+            chapter,
+            [latest = Times::TimeFromStartup + patience]
+            { return !UIController::IsInGame() || Times::TimeFromStartup > latest; },
+            [] { T1LandingController::I->IsForgeOpening = false; });
+    }
+
     void StartCraftSword::Begin()
     {
         PlayerModel::TrySetTutorialStep(ETutorialStep::T06CraftSwordBegin);
@@ -112,6 +128,7 @@ namespace Trelvane::Client
         Join(PlayerModel::I->OnUpdateInventory, &OnUpdateInventoryEvent);
         Join(ServerController::Game->OnEndCraft, &OnCraft);
         T1LandingController::ClearTargets(true);
+        AwaitForge();
         Join(GameEvents::OnScreenChange, &CloseInnerUI);
     }
 }

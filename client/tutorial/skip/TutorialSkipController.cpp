@@ -49,10 +49,22 @@ namespace Trelvane::Client
         Skip->Text->Content = TextResource::ВыУвереныЧтоХотитеПропуститьТуториал;
         Close->Title->Content = InOneLine(TextResource::ПродолжитьNобучающуюКомпанию);
         Close->Text->Content = TextResource::TrelvaneИзобилуетМеханик;
-        SceneComponentsExt::AddListener(*Skip->Button, [this] { Skip->ShowAccept(true); });
+        // It comes by itself: he may have been tapping the land.
+        SceneComponentsExt::AddListener(*Skip->Button,
+                                        [this]
+                                        {
+                                            if (Times::TimeFromStartup - openedAt_ > Surprise)
+                                                Skip->ShowAccept(true);
+                                        });
         SceneComponentsExt::AddListener(*Skip->AcceptButton, [this] { SkipClick(); });
         SceneComponentsExt::SetOnClick(*Close->Button, [this] { CloseClick(); });
         SceneComponentsExt::AddListener(*Close->AcceptButton, [this] { CloseClick(); });
+    }
+
+    void TutorialSkipController::OnEnable()
+    {
+        openedAt_ = Times::TimeFromStartup;
+        Skip->ShowAccept(false);
     }
 
     namespace

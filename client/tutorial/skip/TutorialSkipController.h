@@ -32,5 +32,11 @@ namespace Trelvane::Client
         void CloseClick();
 
         void OnWake() override;
+        void OnEnable() override;
+
+    private:
+        static constexpr float Surprise = 2; // seconds, with those in which it comes
+
+        float openedAt_ = 0;
     };
 }
