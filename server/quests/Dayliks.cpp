@@ -542,8 +542,6 @@ namespace Trelvane::Server
         // Beside what is paid: those whom his lands have sheltered, and an artefact.
         void GiveWhatFollows(Request& request, const Daylik& quest)
         {
-            if (!quest.IsMainOrTask() && !Claims::MayCountTask(request))
-                return;
             if (!request.ReadTerra().IsChapter())
                 Career::CountSurvivors(request, request.ReadHolding().Counters.TerraCount);
             if (quest.Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest.Bonus, ERarety::Regular))
@@ -574,7 +572,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Lootget, Lootget{.Items = sure});
         }
 
-        // The story can ask for more loyal people than have come by then: who has been helped is one of them.
+        // Survivors come slowly, and a mission can ask for more loyal ones: who has been helped is one of them.
         void KeepAFreeCitizen(Request& request)
         {
             auto& counters = request.Holding().Counters;
@@ -593,7 +591,7 @@ namespace Trelvane::Server
             box.AdditionAwardPoints = box.GoldCoins = box.BlackCoins = 0;
         }
 
-        void Pay(Request& request, const Ref<Daylik>& quest)
+        void Pay(Request& request, const Ref<Daylik>& quest, bool isCounted)
         {
             if (quest->Duration == EDuration::Mission && !request.Me().Ledger->PaysFirstTime(NameOf(quest->Id)))
                 return MakeUpKeys(request, *quest);
@@ -617,7 +615,7 @@ namespace Trelvane::Server
                     GiveSurePrizes(request, *box);
                 }
             }
-            if (quest->IsNeedSimulyant() && request.ReadTerra().IsChapter())
+            if (quest->IsNeedSimulyant() && isCounted)
                 KeepAFreeCitizen(request);
             if (quest->IsNeedSimulyant() && request.Holding().Counters.AddLoyalCitizens(1) > 0)
             {
@@ -757,8 +755,10 @@ namespace Trelvane::Server
         if (!request.ReadTerra().IsChapter())
             CountDeed(request, request.Me(),
                       done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
-        Pay(request, done);
-        GiveWhatFollows(request, *done);
+        const bool isCounted = done->IsMainOrTask() || Claims::MayCountTask(request);
+        Pay(request, done, isCounted);
+        if (isCounted)
+            GiveWhatFollows(request, *done);
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);
         request.Me().Ledger->NextQuest = Times::After(CompletionPause);

@@ -118,6 +118,20 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(client).Bonuses.Count(EBonus::HealBox), held + 2);
     }
 
+    // "Complete tasks", says a mission that counts loyalists.
+    TEST_F(DayliksTest, ADoneTaskWinsALoyalistThoughAllAreLoyalAlready)
+    {
+        auto& client = PlayOnMap("anna");
+        const int hunt = GiveHunt(client);
+        const auto counters = [&] { return MapOf(client)->Players.at(0)->Counters; };
+        ArrangeHolding(client, [](TerraPlayer& holding)
+                       { holding.Counters.Loyalists = holding.Counters.Citizens = holding.Counters.TerraCount = 2; });
+        Kill(client, 3);
+        ASSERT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(counters().Loyalists, 3);
+        EXPECT_EQ(counters().Citizens, 3);
+    }
+
     // One deed has done something for both.
     TEST_F(DayliksTest, AKillPaysOneOfTwoQuestsOfAKind)
     {
