@@ -31,6 +31,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -325,7 +326,8 @@ namespace Trelvane::Client
     void ExpressTutor::OnWeapon(const InventoryItemCommand&)
     {
         const auto& inventory = PlayerModel::I->Inventory;
-        if (!inventory || std::ranges::all_of(inventory->OfType<BaseWeapon>(), &BaseWeapon::IsKulak))
+        const auto isBetter = [](const auto& weapon) { return Walkthroughs::IsBetter(weapon); };
+        if (!inventory || std::ranges::none_of(inventory->OfType<BaseWeapon>(), isBetter))
             return;
         Queue(EHelp::TakeWeaponForce);
         Done(Tutor::TakeWeapon, GameEvents::OnUpdateEquipment, &ExpressTutor::OnWeapon);

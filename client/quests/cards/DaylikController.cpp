@@ -223,9 +223,12 @@ namespace Trelvane::Client
 
     void DaylikController::OnClickComplite()
     {
-        if (Times::TimeFromStartup < TapsFrom)
+        constexpr float toLook = 1; // what would be spent may have come under the finger
+
+        const bool canComplete = ServerComponentsExt::CanComplete(*Daylik);
+        if (Times::TimeFromStartup < TapsFrom + (canComplete ? 0 : toLook))
             return;
-        if (!ServerComponentsExt::CanComplete(*Daylik))
+        if (!canComplete)
             return Use(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N);
         ChangeButton->SetInteractable(false); // the answer brings a new card
         UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);

@@ -12,6 +12,7 @@
 #include "client/heroes/items/EquipmentShowController.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/outfit/OutfitSlot.h"
+#include "client/heroes/wargear/ItemComparison.h"
 #include "client/heroes/wargear/WarGearController.h"
 #include "client/heroes/wargear/WarGearEnchanceController.h"
 #include "client/heroes/wargear/WargearStatContoller.h"
@@ -89,8 +90,22 @@ namespace Trelvane::Client
         }
     }
 
+    bool Walkthroughs::IsBetter(const Ref<BaseWeapon>& weapon)
+    {
+        const auto* held = HeldWeapon();
+        if (weapon->IsKulak() || !held || held->IsKulak())
+            return !weapon->IsKulak();
+        const auto comparison = ItemComparison::Of(*weapon, held, *PlayerModel::I->Character);
+        return comparison.Mode == ECompareCount::SameType ? comparison.Total > 0
+                                                          : PlayerModel::GetBattlePotentialDelta(weapon) > 0;
+    }
+
     Object* Walkthroughs::FindWeapon()
     {
+        if (IsOpen(WarGearController::I))
+            for (const auto* view : Views())
+                if (const auto weapon = std::dynamic_pointer_cast<BaseWeapon>(view->Item); weapon && IsBetter(weapon))
+                    return &view->Button->GetObject();
         return FindItem<BaseWeapon>();
     }
 

@@ -2,6 +2,11 @@
 
 #include "platform/objects/Component.h"
 
+namespace Trelvane::Common
+{
+    struct BaseWeapon;
+}
+
 namespace Trelvane::Client
 {
     // Hints that lead through several taps. Each waits until the player has done a step, then points at the next one.
@@ -14,7 +19,10 @@ namespace Trelvane::Client
         static Routine ShowFirstTask(); // on the map of tasks
         static Routine UpgradeWeapon(); // merge, sharpen, unlock its special attack
 
-        // The first one in the open list of equipment.
+        // Than what the hero holds, as his page compares them.
+        static bool IsBetter(const Ref<Common::BaseWeapon>& weapon);
+
+        // The first one in the open list of equipment; of weapons a better one, if there is any.
         static Object* FindWeapon();
         static Object* FindArmor();
     };
