@@ -101,7 +101,7 @@ namespace Trelvane::Client
         const auto kind = EnumsExtensions::GetSlotType(deal_.OrderType);
         const auto slot = Holding().Slots.GetFreeSlot(kind);
         BuyTymeText->Content =
-            slot ? Times::ToTimeStringHM(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
+            slot ? Times::ToTimeStringHS(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
 
         const auto whyNot = count > 0 ? WhyNot(count, total(deal_.BuyPrice)) : "";
         const std::string plain = kind == ESlot::Delivery ? TextResource::Купить : TextResource::Собрать;

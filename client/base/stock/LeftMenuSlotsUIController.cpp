@@ -63,7 +63,7 @@ namespace Trelvane::Client
         RestoreProgressText->SetActive(isUsedUp);
         RestoreProgressText->Content = TextResource::ДоВосстановленияСлота;
         RestoreProgressCountText->SetActive(isUsedUp);
-        RestoreProgressCountText->Content = Times::ToTimeStringHM(Times::GlobalSecondsFromNow(_slot->Restore));
+        RestoreProgressCountText->Content = Times::ToTimeStringHS(Times::GlobalSecondsFromNow(_slot->Restore));
     }
 
     void LeftSlotController::OnFrame()
