@@ -48,7 +48,13 @@ namespace Trelvane::Client
 
     void ArtBonusesController::OnEnable()
     {
-        Listen(ServerController::Game->OnUpdateArtBonuses, &ArtBonusesController::Show);
+        Listen(ServerController::Game->OnUpdateArtBonuses,
+               [this]
+               {
+                   if (!PlayerLinks::IsBattle || BonusesRoot->IsActiveSelf())
+                       Show();
+               });
+        Listen(GameEvents::OnBattleStart, &ArtBonusesController::Hide); // two rows of them would lie on the hero
         Listen(GameEvents::OnArtBonusAdd, &ArtBonusesController::OnArtBonusAdd);
         Show();
     }

@@ -5,6 +5,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/LockExt.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -41,6 +42,11 @@ namespace Trelvane::Client
         constexpr float FanTime = 0.5f, InfoTime = 0.25f;
         constexpr float FanStep = 80; // by so much more each bar moves out
         constexpr int VitalityCells = 6;
+
+        bool IsWayToNeighboursOpen()
+        {
+            return PlayerModel::I->SocialMap && CameraSystem::I && !CameraSystem::I->IsSocialMapBlock;
+        }
     }
 
     void PlayerBarController::OnWake()
@@ -68,7 +74,7 @@ namespace Trelvane::Client
         bind(MapButton,
              []
              {
-                 if (PlayerModel::I->SocialMap && !CameraSystem::I->IsSocialMapBlock)
+                 if (IsWayToNeighboursOpen())
                      return CameraSystem::I->GotoSocial();
                  PlayerLinks::ShowReplicaSystem(
                      LocalText::Get(PlayerModel::I->SocialMap ? "HudSocialLater" : "HudNoSocial"));
@@ -162,6 +168,7 @@ namespace Trelvane::Client
         if (!PlayerLinks::IsPlayer)
             return;
         LifeCountText->Content = PlayerModel::I->Player->Currencies.LifeString();
+        LockExt::ShowLock(MapButton->GetObject(), !IsWayToNeighboursOpen()); // a tap tells why
         if (IsShowWarGroup)
             for (const auto& bar : CharacteristicsBars)
                 bar->Show(PlayerModel::I->Character->Characteristics->GetCharacteristic(bar->Kind));
