@@ -272,12 +272,13 @@ namespace Trelvane::Client
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
             const bool isLed = IsPending(Tutor::Daylik);
             ReverseAttackSystem::IsHeld =
-                (isAsked || isLed) && !(ReverseAttackSystem::I && isRunning()); // he may have called one
+                (isAsked || isLed) && !ReverseAttackSystem::IsCalled && !(ReverseAttackSystem::I && isRunning());
             if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld)
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
-                if (second % asking == 0 && isAsked && captain && (!isLed || second > patience) && IsWorldFree())
+                if (second % asking == 0 && Times::TimeFromStartup >= OrdersSelection::FirstWaveDelay && isAsked &&
+                    captain && (!isLed || second > patience) && IsWorldFree())
                 {
                     if (!isLed) // he may be out of sight
                         DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();

@@ -207,6 +207,9 @@ namespace Trelvane::Client
 
     void ExpressTutor::OnFirstBattleEnd()
     {
+        // On a land that is still held the next ones are on their way.
+        if (auto* land = PlayerLinks::GetTerraUnderPlayer(); land && !land->Data->ITC && land->HasEnemies())
+            return;
         GameEvents::OnBattlePreFinish.Remove(this, &ExpressTutor::OnFirstBattleEnd);
         TutorialHelper::ShowHelp(EHelp::BattleClose, false);
     }

@@ -94,6 +94,12 @@ namespace Trelvane::Roads
                 field.InstantiateMahpella(place + Vector3{6, 0, 0});
                 const auto pyramid = field.Mahpella;
                 player.Await("the pyramid to open", [&] { return pyramid->IsShowed(); });
+                for (const bool isThere : {false, true}) // he leaves the terra while it opens
+                {
+                    field.ActivateMahpella(isThere);
+                    player.Wait(0.5F);
+                }
+                player.Await("the pyramid to open again", [&] { return pyramid->Anim->GetBool("Open"); });
                 player.Look("Pyramid", 3);
                 const Link unit = pyramid->GetComponent<Person>();
                 unit->IsImmortal = true; // creatures of the field strike it, too

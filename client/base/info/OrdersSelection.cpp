@@ -19,7 +19,8 @@
 
 namespace Trelvane::Client
 {
-    RESETS(Run, OrdersSelection::CanDelivery, OrdersSelection::OrderDronDelay)
+    RESETS(Player, OrdersSelection::IsFirstWaveAsked)
+    RESETS(Run, OrdersSelection::CanDelivery, OrdersSelection::OrderDronDelay, OrdersSelection::FirstWaveDelay)
 
     namespace
     {
@@ -183,12 +184,16 @@ namespace Trelvane::Client
 
     void OrdersSelection::ShowStartBattle(Transform& from)
     {
+        constexpr float later = 180;
+
+        IsFirstWaveAsked = true;
         Ask(&from, LocalText::Get("BaseFirstWave"), ImageExt::GetSprite(ETask::DefendTerra),
             {LocalText::Get("BaseYes"), LocalText::Get("BaseFirstWaveReply"),
              []
              {
                  if (ReverseAttackSystem::I)
                      ReverseAttackSystem::I->Release();
-             }});
+             }},
+            {LocalText::Get("BaseLater"), "", [] { FirstWaveDelay = Times::TimeFromStartup + later; }});
     }
 }

@@ -17,6 +17,8 @@ namespace Trelvane::Client
 
         static inline bool CanDelivery = false;   // drones are offered now and then
         static inline float OrderDronDelay = 300; // but not before this engine time
+        static inline bool IsFirstWaveAsked = false;
+        static inline float FirstWaveDelay = 0; // nor does the captain ask about the first wave before this one
 
         static void TryShow();
         static bool IsDelyverySlot();

@@ -49,6 +49,17 @@ namespace Trelvane::Client
         Hide();
     }
 
+    // Its animator begins anew when the hero comes back to the terra: closed, and no clip tells of it.
+    void MahpellaController::OnDisable()
+    {
+        if (IsActive())
+            return;
+        isShowed_ = false;
+        isHided_ = true;
+        SetColliders(false);
+        CrystallMain->SetScale(0);
+    }
+
     void MahpellaController::Show()
     {
         if (isShowed_)

@@ -31,6 +31,7 @@ namespace Trelvane::Client
 
         void OnStart() override;
         void OnFrame() override;
+        void OnDisable() override;
 
     private:
         void SetColliders(bool areOn);

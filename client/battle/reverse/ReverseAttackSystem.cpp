@@ -34,6 +34,7 @@ namespace Trelvane::Client
         constexpr int WarningSeconds = 60;
 
         float enteredAt = -WarningSeconds; // engine time
+        float askedAt = -WarningSeconds;   // whether a wave shall come in the middle of a fight
         int leftAt = 0; // the world, by the clock of the attacks: frames of a busy device take longer
 
         void LoadAround(const MapPos& cell)
@@ -45,7 +46,7 @@ namespace Trelvane::Client
         }
     }
 
-    RESETS(Player, ReverseAttackSystem::IsHeld, enteredAt, leftAt)
+    RESETS(Player, ReverseAttackSystem::IsHeld, ReverseAttackSystem::IsCalled, enteredAt, askedAt, leftAt)
 
     PlayerReverseAttacks& ReverseAttackSystem::AttackList()
     {
@@ -141,6 +142,7 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)
     {
+        IsCalled = false;
         if (IsRunning(*attack))
             return;
         if (MainConstants::NoReverse)
@@ -180,7 +182,10 @@ namespace Trelvane::Client
     void ReverseAttackSystem::Release()
     {
         IsHeld = false;
+        IsCalled = true; // the question may have switched the world off, which puts attacks off for a moment
         SetTimeToAll(0);
+        for (const auto& attack : AttackList().Attacks)
+            LoadAround(attack->Target);
     }
 
     void ReverseAttackSystem::AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds)
@@ -190,8 +195,15 @@ namespace Trelvane::Client
 
     bool ReverseAttackSystem::CallSooner(const Ref<ReverseAttack>& attack)
     {
-        constexpr float answerSeconds = 3;
+        constexpr float answerSeconds = 3, sureSeconds = 10;
 
+        // Its button may have been taken for another in the heat of the fight.
+        if (PlayerLinks::IsBattle &&
+            (IsHeld || Times::TimeFromStartup - std::exchange(askedAt, Times::TimeFromStartup) > sureSeconds))
+        {
+            PlayerLinks::ShowReplicaSystem(LocalText::Get(IsHeld ? "HudFightFirst" : "HudWaveInFight"));
+            return false;
+        }
         if (IsHeld) // the server's time for it has long passed; the captain would have asked, too
         {
             const auto begin = []

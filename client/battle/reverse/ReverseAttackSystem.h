@@ -22,7 +22,8 @@ namespace Trelvane::Client
     struct ReverseAttackSystem : Component
     {
         static inline Link<ReverseAttackSystem> I;
-        static inline bool IsHeld = false; // no attack comes, and no clock runs, until the player is ready
+        static inline bool IsHeld = false;   // no attack comes, and no clock runs, until the player is ready
+        static inline bool IsCalled = false; // he is, and it has not begun yet
 
         Required<SpawPointController> SpawnPointPrefab;
         std::vector<Link<ReverseAttackActive>> ActiveAttacks;

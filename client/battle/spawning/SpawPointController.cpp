@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
@@ -113,6 +114,8 @@ namespace Trelvane::Client
     {
         constexpr int lastCounted = 8;
 
+        if (ReverseAttackSystem::IsHeld) // who has his first tasks before him would fall at one blow
+            return;
         float chance = static_cast<float>(PlayerModel::Location().BugBossChance) * 0.01f *
                        PlayerModel::I->Player->Skill->ModBosses();
         if (const int terras = SpawnSystem::TerrasInFightCount(); terras > 0 && terras <= lastCounted)

@@ -206,7 +206,10 @@ namespace Trelvane::Client
     bool SpawnSystem::IsVictory(EGerb type) const
     {
         const auto isHeld = [](const auto& terra)
-        { return terra && terra->MadeSpawnPoint() && !terra->MadeSpawnPoint()->LivingMobs().empty(); };
+        {
+            auto* point = terra ? terra->MadeSpawnPoint() : nullptr;
+            return point && (!point->LivingMobs().empty() || (point->Boss && !point->Boss->Person->IsDead()));
+        };
         return type != EGerb::CaptureTerra || !BattleResults.CapturedTerras.empty() ||
                (!hasFallen_ && std::ranges::none_of(TerrasInFight, isHeld));
     }

@@ -14,6 +14,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -45,12 +46,14 @@ namespace Trelvane::Client
 
     bool TerraRadiant::DistanceTest() const
     {
-        return PlayerLinks::GetDistance(Position) > ActivationRadius;
+        // While he builds he isn't seen, and could not run.
+        return !PlayerLinks::PlayerPerson || !PlayerLinks::PlayerPerson->IsActive() ||
+               PlayerLinks::GetDistance(Position) > ActivationRadius;
     }
 
     void TerraRadiant::DangerUpdate()
     {
-        if (DistanceTest())
+        if (DistanceTest() || !Trigger->IsGoldReady()) // what he has harvested cannot burst
         {
             if (std::exchange(Activating, false))
                 PlayerLinks::StopPlaySound();

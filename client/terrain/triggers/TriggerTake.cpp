@@ -21,6 +21,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
@@ -41,9 +42,11 @@ namespace Trelvane::Client
             const auto hero = PlayerLinks::PlayerOriginal;
             const auto type = trigger->Trigger->Type;
             const auto point = trigger->Position;
-            // A store is as large as a block: from its corner he would never come nearer.
-            const bool isLarge = type == ETerraTrigger::Radiant || type == ETerraTrigger::GoldRock || IsStore(type);
-            const float reach = isLarge ? nearBlock : nearThing;
+            // A store is as large as a block: from its corner he would never come nearer. Rocks can be larger still.
+            const bool isRock = type == ETerraTrigger::Radiant || type == ETerraTrigger::GoldRock;
+            const auto* body = isRock ? trigger->GetComponentBelow<MeshRenderer>() : nullptr;
+            const auto size = body ? body->Box().Size : Vector3::Zero;
+            const float reach = isRock || IsStore(type) ? std::max(nearBlock, size.XZ().Length() / 2 + 1) : nearThing;
             const auto before = point - (point - PlayerLinks::PlayerPosition).Unit();
             hero->SetMovementTarget(GlobalGridController::GetNavMeshHit(before, reach), EMoveState::ToJoystik);
 
@@ -51,7 +54,7 @@ namespace Trelvane::Client
             {
                 // On the ground: the middle of a block lies well above his feet.
                 const auto way = point - PlayerLinks::PlayerPosition;
-                if (way.XZ().Length() <= reach && std::abs(way.Y) <= nearBlock)
+                if (way.XZ().Length() <= reach && std::abs(way.Y) <= std::max(nearBlock, size.Y))
                 {
                     co_await trigger->TakeCorutine(*hero->Person);
                     co_return;

@@ -61,7 +61,9 @@ namespace Trelvane::Client
             return DestroyObject();
         if (Gold)
             return;
-        if (const float left = GrowTime - Times::TimeFromStartup; left > 0)
+        // Frames of a busy device take longer than they count.
+        const float byClock = static_cast<float>(Trigger->Trigger->SecondsToGrow()) + 1;
+        if (const float left = std::min(GrowTime - Times::TimeFromStartup, byClock); left > 0)
         {
             if (!isTold)
                 Explain();

@@ -1,6 +1,7 @@
 #include "client/ui/hud/TargetGroupController.h"
 
 #include "base/Records.h"
+#include "client/base/info/OrdersSelection.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -58,7 +59,8 @@ namespace Trelvane::Client
 
         const auto attack = HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
         const bool isHeld = attack && ReverseAttackSystem::IsHeld;
-        const bool isLearning = !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);
+        const bool isLearning = !OrdersSelection::IsFirstWaveAsked &&
+                                !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);
         const int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
         // Each enemy that falls puts it off, so a time would run up and down. One that is close is told all the same.
         const bool isPutOff = PlayerLinks::IsBattle && left > Times::Minute;
