@@ -17,7 +17,6 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/audio/AudioCollection.h"
-#include "client/toolkit/looks/Colors.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "common/equipment/ArmorPart.h"
@@ -167,7 +166,7 @@ namespace Trelvane::Client
         const auto* module = dynamic_cast<const BaseModule*>(EquipedItem.get());
         const bool canEject = place_ == EEquipmentPlace::LeftHand || (module && !module->Sealed);
         Worn->ShowLabel(canEject ? TextResource::Изъять : TextResource::Старый,
-                        canEject ? Verdict::Plain() : Colors::RareColor, canEject);
+                        canEject ? Verdict::Plain() : Verdict::Quiet(), canEject);
     }
 
     void WarGearController::ShowLabelNew(OverviewEquipItem& view)

@@ -105,7 +105,7 @@ namespace Trelvane::Client
     void CraftQuestStageResoultWin::InitForPuzzle(int exp, bool isSolved)
     {
         IsPuzzle = true;
-        ExitQuestBut->SetCaption(LocalText::Get("QuestExitAndGet", exp, TextResource::Опыта));
+        ExitQuestBut->SetCaption(LocalText::Get("QuestExitAndGet", exp));
         FinishPrizeLabel->Content = isSolved ? TextResource::ЗамокВзломан : TextResource::ЗамокНеВзломан;
         Stage2Prize->Glass->Sprite = Resources::Load<Sprite>("Base/Craft/ChestPrize/st_nitral");
         if (const auto& storage = TerraStorage::LastOpen; storage && isSolved)
