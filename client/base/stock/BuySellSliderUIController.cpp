@@ -1,6 +1,7 @@
 #include "client/base/stock/BuySellSliderUIController.h"
 
 #include "client/base/stock/Stock.h"
+#include "client/ui/WaitText.h"
 #include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
@@ -100,8 +101,7 @@ namespace Trelvane::Client
 
         const auto kind = EnumsExtensions::GetSlotType(deal_.OrderType);
         const auto slot = Holding().Slots.GetFreeSlot(kind);
-        BuyTymeText->Content =
-            slot ? Times::ToTimeStringHS(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
+        BuyTymeText->Content = slot ? WaitText(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
 
         const auto whyNot = count > 0 ? WhyNot(count, total(deal_.BuyPrice)) : "";
         const std::string plain = kind == ESlot::Delivery ? TextResource::Купить : TextResource::Собрать;

@@ -4,6 +4,7 @@
 #include "client/base/stock/ElementsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/core/server/RequestCounts.h"
+#include "client/ui/WaitText.h"
 #include "client/ui/world/UIPlayController.h"
 
 namespace Trelvane::Client
@@ -48,7 +49,7 @@ namespace Trelvane::Client
         if (_slot->HasOrder())
         {
             const bool isFinished = _slot->Order->IsFinished();
-            SpeedUpTimeOutText->Content = Times::ToTimeStringHS(Times::GlobalSecondsFromNow(_slot->Order->Finish));
+            SpeedUpTimeOutText->Content = WaitText(Times::GlobalSecondsFromNow(_slot->Order->Finish));
             TakeText->Content = TextResource::Забрать;
             if (isFinished && !TakeButton->GetObject().IsActiveSelf())
                 Ui::DOScaleAnimation(TakeText->GetTransform(), beats, swell, beat);
@@ -63,7 +64,7 @@ namespace Trelvane::Client
         RestoreProgressText->SetActive(isUsedUp);
         RestoreProgressText->Content = TextResource::ДоВосстановленияСлота;
         RestoreProgressCountText->SetActive(isUsedUp);
-        RestoreProgressCountText->Content = Times::ToTimeStringHS(Times::GlobalSecondsFromNow(_slot->Restore));
+        RestoreProgressCountText->Content = WaitText(Times::GlobalSecondsFromNow(_slot->Restore));
     }
 
     void LeftSlotController::OnFrame()
