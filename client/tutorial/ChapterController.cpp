@@ -24,6 +24,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/MaterialMigatel.h"
+#include "client/terrain/view/BringIntoSight.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -453,6 +454,7 @@ namespace Trelvane::Client
 
         if (!UIImages::I)
             return;
+        BringIntoSight(block);
         if (DestroySystem::I && DestroySystem::I->Destroieds.contains(&block.GetObject())) // a drone is at work
             UIImages::I->RemoveReplika(block);
         else

@@ -41,9 +41,11 @@ namespace Trelvane::Client
             return open;
         }
 
-        // The only delivery for hours is not spent by one hasty tap.
+        // Neither the only delivery for hours nor much of his gold is spent by one hasty tap.
         void Place(int count, int price, const std::string& name, const std::function<void()>& order)
         {
+            constexpr int littleGold = 4; // a part of what he has
+
             auto& slots = PlayerModel::I->TerraPlayer->Slots;
             const auto slot = slots.GetFreeSlot(ESlot::Delivery);
             const auto place = [=]
@@ -51,7 +53,9 @@ namespace Trelvane::Client
                 order();
                 OrdersSelection::Announce(count, name);
             };
-            if (PlayerModel::IsTutorial() || slot->Delivery > 1 || slots.GetFreeSlotsCount(ESlot::Delivery) > 1)
+            const bool isCheap = price <= PlayerModel::I->Player->Currencies.Gold / littleGold;
+            if (isCheap &&
+                (PlayerModel::IsTutorial() || slot->Delivery > 1 || slots.GetFreeSlotsCount(ESlot::Delivery) > 1))
                 return place();
             auto question = LocalText::Get("BaseOrderAsk", name, count, price);
             if (slot->Restore > Times::Now)

@@ -110,10 +110,12 @@ namespace Trelvane::Client
 
     void DestroySystem::OnFrame()
     {
+        constexpr float nearlyFull = 0.92F; // a full ring would say that he may let go
+
         if (isAwaiting_)
             OnPointerDownHandler(InputManager::PointerPosition);
         if (isTapWaitShown_)
-            TapProgress->FillAmount += Clock::FrameSeconds();
+            TapProgress->FillAmount = std::min(TapProgress->FillAmount + Clock::FrameSeconds(), nearlyFull);
     }
 
     // ---- a press ----

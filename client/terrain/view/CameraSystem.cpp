@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/core/InputManager.h"
 #include "client/core/player/PlayerModel.h"
@@ -148,7 +149,8 @@ namespace Trelvane::Client
     // displays above, and the buttons of the fight at its right edge.
     void CameraSystem::FrameBattle()
     {
-        constexpr float arrived = 0.05F, head = 2.4F; // metres
+        constexpr float arrived = 0.05F, head = 2.4F, fight = 10; // metres
+        constexpr float towardsEnemy = 0.3F;
 
         constexpr float mostRight = 0.66F, highest = 0.64F; // of an upright screen
 
@@ -160,11 +162,17 @@ namespace Trelvane::Client
                    (height > width && (pixel.X > mostRight * static_cast<float>(width) ||
                                        pixel.Y > highest * static_cast<float>(height)));
         };
+        // Whom he fights is to be seen, too.
+        const auto* enemy =
+            PlayerLinks::IsBattle && PlayerLinks::Detector ? PlayerLinks::Detector->MainTarget() : nullptr;
+        const bool isNear = enemy && !enemy->IsDead() && Vector3::Distance(enemy->Position(), target_) < fight;
+        const auto middle = isNear ? Vector3::Lerp(target_, enemy->Position(), towardsEnemy) : target_;
         BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
+                               (isNear && leaves(enemy->Position() + Vector3::Up)) ||
                                !IsCameraInBattleRadius(InputManager::PointerPosition);
-        isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), target_) > arrived;
+        isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), middle) > arrived;
         if (isCentring_)
-            Self->SetPosition(Vector3::Lerp(Self->Position(), target_, Approach(DynamicMoveTime)));
+            Self->SetPosition(Vector3::Lerp(Self->Position(), middle, Approach(DynamicMoveTime)));
     }
 
     void CameraSystem::DriftToAutoRun()

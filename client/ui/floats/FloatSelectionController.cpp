@@ -28,6 +28,8 @@ namespace Trelvane::Client
         Offer(*Button2, std::move(second));
         // The room above the hero belongs to the bars, that to the left of an upright screen to the camera's button.
         const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
+        if (isUpright)
+            GetComponent<Rectangle>()->SetSize({700, 140});
         FloatOver(*this, Target, UIImages::ButtonsOver3d);
         ClearOfPanels::Keep(*this, isUpright ? Vector2{115, -330} : Vector2{0, -280});
         GetComponent<ClearOfPanels>()->IsWords = true;

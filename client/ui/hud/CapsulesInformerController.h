@@ -47,6 +47,8 @@ namespace Trelvane::Client
 
     private:
         bool ShowAttack();
+
+        int shownLeft_ = 0; // seconds
     };
 
     // The strip of them.

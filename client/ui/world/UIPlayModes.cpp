@@ -265,7 +265,13 @@ namespace Trelvane::Client
 
     void UIPlayController::HideUiMode(float delay)
     {
-        Dock::SetDelay(this, delay, [this] { HideUiMode(); });
+        // Without the autopilot nothing was hidden, and the player's own switches stay as they are.
+        Dock::SetDelay(this, delay,
+                       [this]
+                       {
+                           if (PlayerOptions::I().ShowTarget)
+                               HideUiMode();
+                       });
     }
 
     void UIPlayController::HideUiMode(bool show)
@@ -288,6 +294,8 @@ namespace Trelvane::Client
                  : CapsuleManager::I && CapsuleManager::I->Dummy();
         if (CameraSystem::I && !isBusy)
             CameraSystem::I->SetViewMode(show ? options.CameraMode : ECameraMode::AutoRunMode);
+        if (const auto& hero = PlayerLinks::PlayerOriginal; show && hero && hero->MoveState == EMoveState::AutoRun)
+            hero->SetMovementTarget(Vector3::Zero, EMoveState::No); // he stops where he is
         if (UsePanelController::I)
             UsePanelController::I->ShowToggles();
         for (const auto& [target, image] : UIImages::I->FloatImages)
