@@ -14,6 +14,8 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/Building.h"
+#include "common/texts/InfoTexts.h"
 #include "platform/navigation/NavObstacle.h"
 #include "platform/physics/Collider.h"
 #include "platform/world/Renderer.h"
@@ -65,10 +67,12 @@ namespace Trelvane::Client
 
         if (!isCrystal_)
             return Crystallise(true);
-        if (isExplained_ || !UIImages::I || !PlayerLinks::IsNear(Position, near))
+        if (isExplained_ || !building_ || !UIImages::I || !PlayerLinks::IsNear(Position, near))
             return;
         isExplained_ = true;
-        UIImages::I->ShowReplika(GetTransform(), LocalText::Get("LandNanites"), Color::Yellow, seconds);
+        UIImages::I->ShowReplika(GetTransform(),
+                                 LocalText::Get("LandNanites", TextLocalExt::Name(building_->Building->Id)),
+                                 Color::Yellow, seconds);
     }
 
     void TerraNanits::Crystallise(bool start)

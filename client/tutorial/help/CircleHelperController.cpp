@@ -21,6 +21,7 @@
 #include "platform/interface/Interface.h"
 #include "platform/interface/ScrollView.h"
 #include "platform/time/Tweens.h"
+#include "platform/world/WorldPlace.h"
 
 namespace Trelvane::Client
 {
@@ -261,6 +262,18 @@ namespace Trelvane::Client
             OnTap(Input::PointerPosition());
         else
             SetPos();
+    }
+
+    // A sign over somebody who runs has moved with him.
+    void CircleHelperController::OnLateFrame()
+    {
+        auto* sign = _target && isShown_ && !isAside_ && !isClosed_
+                         ? _target->GetObject().GetComponentAbove<WorldPlace>()
+                         : nullptr;
+        if (!sign)
+            return;
+        sign->Follow();
+        SetPos();
     }
 
     // Its control does not come, though no window hides it, or cannot be pressed: who waits for the ring goes on

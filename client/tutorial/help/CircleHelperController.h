@@ -41,6 +41,7 @@ namespace Trelvane::Client
         void OnEnable() override;
         void OnDisable() override;
         void OnFrame() override;
+        void OnLateFrame() override;
 
     private:
         void Enter();

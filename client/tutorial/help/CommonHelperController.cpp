@@ -50,11 +50,16 @@ namespace Trelvane::Client
             UIPlayController::I->HideUiMode(HudReturns);
     }
 
-    // A row of tabs may still slide in.
+    // A row of tabs may still slide in. Who waits for something else than what is gone reads of it in vain.
     void CommonHelperController::OnFrame()
     {
         constexpr float moved = 12; // more than its blinking does
+        constexpr float patience = 2;
 
+        if (!Target || Target->IsActive())
+            seen_ = Times::TimeFromStartup;
+        else if (Times::TimeFromStartup > seen_ + patience)
+            return Close();
         if (Target && Vector2::Distance(PlaceOf(*Target).Center(), pointedAt_) > moved)
             SetPos();
     }
@@ -77,6 +82,7 @@ namespace Trelvane::Client
         if (UIPlayController::I)
             UIPlayController::I->HideUiModeTryShow(target);
         Target = &target;
+        seen_ = Times::TimeFromStartup;
         target.SetActive(true);
         SetActive(true);
         ComeToFront();

@@ -63,6 +63,7 @@ namespace Trelvane::Client
         Rect PlaceOf(const Object& target) const; // in the space of this widget
 
         float _openTime = 0; // engine time
+        float seen_ = 0;     // what it points to
         Vector2 pointedAt_;
         float shade_ = 0; // of a bubble alone
         Link<Transform> blinking_;
