@@ -17,6 +17,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/heroes/Character.h"
 #include "platform/interface/Icons.h"
+#include "platform/time/Clock.h"
 
 namespace Trelvane::Client
 {
@@ -58,6 +59,7 @@ namespace Trelvane::Client
 
     void BattleAttackController::OnEnable()
     {
+        comesAt_ = Clock::UnscaledSeconds();
         SetCanAttack(true);
     }
 
@@ -131,6 +133,10 @@ namespace Trelvane::Client
 
     void BattleAttackController::OnClickAttack()
     {
+        constexpr float surprise = 0.5F; // the tap was meant for the button that stood here before the fight
+
+        if (Clock::UnscaledSeconds() - comesAt_ < surprise)
+            return;
         SetCanAttack(!Person->IsCanAttack);
         if (Person->IsCanAttack)
         {

@@ -59,5 +59,6 @@ namespace Trelvane::Client
         std::vector<Link<Client::Person>> switched_; // whom the target button has offered in this round
         bool isCanAttack_ = true;                    // before the spell
         std::pair<int, int> shown_;                  // what the text says of the two weapons
+        float comesAt_ = 0;
     };
 }

@@ -61,7 +61,11 @@ namespace Trelvane::Client
     // In short steps: with long ones a flyer would jump over its target and circle it for ever.
     void FlyerController::OnFrame()
     {
-        for (float left = Clock::UnscaledFrameSeconds(); left > 0 && IsEnabled(); left -= StepSeconds)
+        // The world may stand still by then, as behind a loading screen.
+        if (blinksFor_ > 0 && (blinksFor_ -= Clock::UnscaledFrameSeconds()) <= 0)
+            return DestroyObject();
+        for (float left = Clock::UnscaledFrameSeconds(); left > 0 && IsEnabled() && blinksFor_ <= 0;
+             left -= StepSeconds)
             Step(std::min(left, StepSeconds));
     }
 
@@ -78,11 +82,10 @@ namespace Trelvane::Client
         }
         else if (Vector3::Distance(from, To) <= std::max(ToSize, Speed.Length() * seconds))
         {
-            SetEnabled(false);
+            blinksFor_ = BlinkTime;
             Text->SetActive(false);
             Animator->OnTotalFinished.Add(this, &FlyerController::DestroyObject);
             Animator->SetPath("Craft/Animations/Preblink");
-            GetObject().Destroy(BlinkTime);
             AudioCollection::RewardSmall();
         }
     }

@@ -33,5 +33,7 @@ namespace Trelvane::Client
 
     private:
         void Step(float seconds);
+
+        float blinksFor_ = 0; // seconds, once it has arrived
     };
 }

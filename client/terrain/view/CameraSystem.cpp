@@ -149,8 +149,8 @@ namespace Trelvane::Client
     // displays above, and the buttons of the fight at its right edge.
     void CameraSystem::FrameBattle()
     {
-        constexpr float arrived = 0.05F, head = 2.4F, fight = 10; // metres
-        constexpr float towardsEnemy = 0.3F;
+        constexpr float arrived = 0.05F, head = 2.4F, fight = 10;          // metres
+        constexpr float towardsEnemy = 0.3F, little = 0.08F, much = 0.25F; // the last two of the camera's distance
 
         constexpr float mostRight = 0.66F, highest = 0.64F; // of an upright screen
 
@@ -166,7 +166,9 @@ namespace Trelvane::Client
         const auto* enemy =
             PlayerLinks::IsBattle && PlayerLinks::Detector ? PlayerLinks::Detector->MainTarget() : nullptr;
         const bool isNear = enemy && !enemy->IsDead() && Vector3::Distance(enemy->Position(), target_) < fight;
-        const auto middle = isNear ? Vector3::Lerp(target_, enemy->Position(), towardsEnemy) : target_;
+        const auto way = isNear ? enemy->Position() - target_ : Vector3::Zero;
+        const float most = -currentCamHeight_ * (height > width ? little : much);
+        const auto middle = target_ + way * std::min(towardsEnemy, most / std::max(way.Length(), 1.0F));
         BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
                                (isNear && leaves(enemy->Position() + Vector3::Up)) ||
                                !IsCameraInBattleRadius(InputManager::PointerPosition);

@@ -156,8 +156,10 @@ namespace Trelvane::Client
             taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
         if (!IsWords)
             return taken;
+        const auto* own = GetComponent<Graphic>();
+        const bool isQuestion = own && own->TakesTouches; // signs that walk about would push it from under a finger
         for (const auto* other : floats)
-            if (const auto* graphic = other != this ? other->GetComponent<Graphic>() : nullptr;
+            if (const auto* graphic = other != this && !isQuestion ? other->GetComponent<Graphic>() : nullptr;
                 graphic && (graphic->TakesTouches || other->IsBadge))
             {
                 const auto area = AreaOf(graphic->Area());

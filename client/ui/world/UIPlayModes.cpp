@@ -282,7 +282,6 @@ namespace Trelvane::Client
         AutoRunGroup->SetActive(!show);
         if (ArtBonuses)
         {
-            ArtBonuses->GetTransform().SetScale(show ? 1 : 1.5f);
             ArtBonuses->GetComponent<Rectangle>()->SetSizeDelta({show ? 1920.0f : 965.0f, 200});
         }
         auto& options = PlayerOptions::I();
