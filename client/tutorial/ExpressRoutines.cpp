@@ -71,6 +71,17 @@ namespace Trelvane::Client
             return first;
         }
 
+        // New ones come again and again: there would always be another to lead him to.
+        bool HasDoneSuchTasks()
+        {
+            constexpr int enough = 2;
+
+            const auto isSuch = [](const DaylikHistory& done)
+            { return done.Id == ETask::Destroy || done.Id == ETask::Building; };
+            const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks;
+            return dayliks && std::ranges::count_if(dayliks->CompletedDayliks, isSuch) >= enough;
+        }
+
         // For signs that block nothing: a newcomer's land is full of news, and a quiet moment is long in coming.
         bool IsWorldFree()
         {
@@ -114,7 +125,7 @@ namespace Trelvane::Client
             co_await Seconds{1};
             const auto task = FindStartTask();
             DaylikTaskInformer::NoHelpButtons = false;
-            if (!task) // he has done them without being led
+            if (!task || HasDoneSuchTasks()) // without being led
             {
                 TutorOk(Tutor::Daylik);
                 co_return;
@@ -433,6 +444,17 @@ namespace Trelvane::Client
                                          Circle(ObjectOf(next));
                              });
                      });
+        if (!giver->Bagage)
+        {
+            giver->BlockMove(true); // who runs away with his sign is hard to tap
+            Dock::DoWhen(
+                Ownerless, [circle] { return !circle; },
+                [citizen = Link(giver)]
+                {
+                    if (citizen)
+                        citizen->BlockMove(false);
+                });
+        }
         return true;
     }
 }

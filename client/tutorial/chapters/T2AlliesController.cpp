@@ -22,6 +22,7 @@
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/ECodex.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -47,6 +48,16 @@ namespace Trelvane::Client
         if (BrutosPos)
             if (auto* terra = ServerComponentsExt::GetTerra(BrutosPos->Position()))
                 terra->SetEnemyGroup(&MobTypeList::Get().Brutos);
+        const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks;
+        if (PlayerModel::TutorialStep() >= T08BrutosStart && dayliks && !dayliks->GetDaylik(ETask::T8Brutos))
+            CallGuards(); // they went with him before he quit
+    }
+
+    void T2AlliesController::CallGuards() const
+    {
+        for (const auto& guard : Ohrana)
+            if (guard)
+                guard->SetMoveType(EMoveType::MoveToOwner, PlayerLinks::PlayerTransform);
     }
 
     // ---- tasks ----
@@ -60,9 +71,7 @@ namespace Trelvane::Client
         case ETask::T8Brutos:
             if (isComplete)
             {
-                for (const auto& guard : Ohrana)
-                    if (guard)
-                        guard->SetMoveType(EMoveType::MoveToOwner, PlayerLinks::PlayerTransform);
+                CallGuards();
                 return CapitanPosition->GotoBase();
             }
             PlayerModel::TrySetTutorialStep(T08BrutosStart);

@@ -28,6 +28,7 @@ namespace Trelvane::Client
         void RareUpdate() override;
 
     private:
+        void CallGuards() const;
         void UpdateHarvest(const Ref<Daylik>& task);
         void UpdateCamp();
         void Final();

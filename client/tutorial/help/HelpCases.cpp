@@ -40,7 +40,6 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/view/CameraSystem.h"
-#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CameraHelperController.h"
@@ -123,6 +122,15 @@ namespace Trelvane::Client
             return !weapon || weapon->IsKulak();
         }
 
+        // Rings alone would not tell what for.
+        void LeadFromPortrait(EHelp help, Routine (*walk)())
+        {
+            OpenBar();
+            Screen().PlayerBar->ShowWarGroup();
+            Bubble(ObjectOf(Screen().PlayerBar->ArmorButton), help,
+                   {.OnClose = [walk] { TutorialHelper::Walk(walk()); }});
+        }
+
         // ---- the hero's weapon ----
 
         void OnInnerEjectWeapon()
@@ -178,28 +186,33 @@ namespace Trelvane::Client
                 Step(T06TakeWeaponEnd);
         }
 
-        void ShowTakeWeaponForce(EHelp)
+        void ShowTakeWeaponForce(EHelp help)
         {
             Step(T06TakeWeapon);
-            TutorialHelper::Walk(Walkthroughs::TakeWeapon());
+            LeadFromPortrait(help, &Walkthroughs::TakeWeapon);
             Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
         }
 
         // ---- the end of a battle ----
 
-        // It ends by itself, too, and takes away what the hint is about. The ring that has ended it closes first.
-        void OnBattleOver()
+        // It ends by itself, too, and takes away what the hint is about. The ring that has ended it closes first. The
+        // bubble may still be on its way then.
+        void CloseAfterBattle()
         {
-            constexpr float closing = 0.5F;
+            constexpr float closing = 0.5F, untilShown = 5;
 
-            GameEvents::OnBattleFinish.Remove(Handler<>(&OnBattleOver));
-            Dock::SetDelay(Ownerless, closing,
-                           []
-                           {
-                               const auto bubble = UIObjects::Loaded<CommonHelperController>();
-                               if (bubble && bubble->IsActive() && bubble->Help == EHelp::BattleClose)
-                                   TutorialHelper::PutOff();
-                           });
+            const auto isOver = [since = Times::TimeFromStartup]() mutable
+            {
+                if (PlayerLinks::IsBattle)
+                    since = Times::TimeFromStartup;
+                const float over = Times::TimeFromStartup - since;
+                const auto bubble = UIObjects::Loaded<CommonHelperController>();
+                const bool isShown = bubble && bubble->IsActive() && bubble->Help == EHelp::BattleClose;
+                if (over > closing && isShown)
+                    TutorialHelper::PutOff();
+                return over > untilShown;
+            };
+            Dock::DoWhen(Ownerless, isOver);
         }
 
         void ShowBattleClose(EHelp help)
@@ -209,7 +222,7 @@ namespace Trelvane::Client
             const auto sword = ObjectOf(Screen().TerraConquest->SwordAnimator);
             Bubble(sword, help, {.AutoStopBlink = false});
             Circle(sword);
-            Join(GameEvents::OnBattleFinish, &OnBattleOver);
+            CloseAfterBattle();
         }
 
         // ---- buildings ----
@@ -416,10 +429,7 @@ namespace Trelvane::Client
         void ShowUpgradeWeapon(EHelp help)
         {
             Ask(Command::AddWeapons);
-            OpenBar();
-            Screen().PlayerBar->ShowWarGroup();
-            Bubble(ObjectOf(Screen().PlayerBar->ArmorButton), help,
-                   {.OnClose = [] { TutorialHelper::Walk(Walkthroughs::UpgradeWeapon()); }});
+            LeadFromPortrait(help, &Walkthroughs::UpgradeWeapon);
         }
 
         // ---- loot ----
@@ -670,7 +680,7 @@ namespace Trelvane::Client
                 }},
             {TakeWeapon,    &ShowTakeWeapon},
             {TakeWeaponForce, &ShowTakeWeaponForce},
-            {EquipArmor,    [](EHelp) { TutorialHelper::Walk(Walkthroughs::Equip()); }},
+            {EquipArmor,    [](EHelp help) { LeadFromPortrait(help, &Walkthroughs::Equip); }},
             {UpgradeWeapon, &ShowUpgradeWeapon},
 
             // ---- the craft ----
