@@ -23,6 +23,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/world/UIPlayController.h"
@@ -93,10 +94,7 @@ namespace Trelvane::Client
             const auto& hero = *PlayerModel::I->Character;
             const auto& held = hero.Equipment->RightWeapon;
             const auto isBetter = [&](const Ref<BaseWeapon>& weapon) // what guards well may strike only half as hard
-            {
-                return PlayerModel::GetBattlePotentialDelta(weapon) > 0 &&
-                       (!held || weapon->GetDps(hero) > held->GetDps(hero));
-            };
+            { return Walkthroughs::IsBetter(weapon) && (!held || weapon->GetDps(hero) > held->GetDps(hero)); };
             const auto& inventory = PlayerModel::I->Inventory;
             return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isBetter);
         }

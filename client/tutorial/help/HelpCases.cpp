@@ -40,6 +40,7 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CameraHelperController.h"
@@ -195,24 +196,19 @@ namespace Trelvane::Client
 
         // ---- the end of a battle ----
 
-        // It ends by itself, too, and takes away what the hint is about. The ring that has ended it closes first. The
-        // bubble may still be on its way then.
-        void CloseAfterBattle()
+        // It ends by itself, too, and takes away what the hint is about. The ring that has ended it closes first.
+        void OnBattleOver()
         {
-            constexpr float closing = 0.5F, untilShown = 5;
+            constexpr float closing = 0.5F;
 
-            const auto isOver = [since = Times::TimeFromStartup]() mutable
-            {
-                if (PlayerLinks::IsBattle)
-                    since = Times::TimeFromStartup;
-                const float over = Times::TimeFromStartup - since;
-                const auto bubble = UIObjects::Loaded<CommonHelperController>();
-                const bool isShown = bubble && bubble->IsActive() && bubble->Help == EHelp::BattleClose;
-                if (over > closing && isShown)
-                    TutorialHelper::PutOff();
-                return over > untilShown;
-            };
-            Dock::DoWhen(Ownerless, isOver);
+            GameEvents::OnBattleFinish.Remove(Handler<>(&OnBattleOver));
+            Dock::SetDelay(Ownerless, closing,
+                           []
+                           {
+                               const auto bubble = UIObjects::Loaded<CommonHelperController>();
+                               if (bubble && bubble->IsActive() && bubble->Help == EHelp::BattleClose)
+                                   TutorialHelper::PutOff();
+                           });
         }
 
         void ShowBattleClose(EHelp help)
@@ -222,7 +218,7 @@ namespace Trelvane::Client
             const auto sword = ObjectOf(Screen().TerraConquest->SwordAnimator);
             Bubble(sword, help, {.AutoStopBlink = false});
             Circle(sword);
-            CloseAfterBattle();
+            Join(GameEvents::OnBattleFinish, &OnBattleOver);
         }
 
         // ---- buildings ----
@@ -696,13 +692,15 @@ namespace Trelvane::Client
             // ---- buildings and deliveries ----
             {BuildingHarvester, [](EHelp help)
                 {
-                    Dock::SetDelay(Ownerless, 3, [help]
+                    const auto show = [help]
                     {
                         Step(T09HarvesterBegin2);
                         OpenRow();
                         BubbleAfter(0.3F, Screen().BuildingsButton, help);
                         TutorialHelper::ShowBuildHelp(EBuilding::TacticHarvester);
-                    });
+                    };
+                    // The prizes of the battle may come first.
+                    Dock::SetDelay(Ownerless, 3, [show] { Dock::DoWhen(Ownerless, &TutorialHelper::IsQuiet, show); });
                 }},
             {BuildingPlant, [](EHelp) { TutorialHelper::ShowBuildHelp(EBuilding::TacticPlant); }},
             {BuildingTeplica, [](EHelp help)

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/units/Person.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
@@ -170,6 +171,14 @@ namespace Trelvane::Client
             if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
                 hint && hint->Line->IsActive())
                 taken.push_back(AreaOf(hint->Line->Area()));
+        // What he is sent to, he will want to tap.
+        constexpr float goalSize = 130; // units
+        if (const auto* goal = DaylikTaskInformer::ActiveTaskTarget.Get(); goal && goal != speaker)
+            if (const auto point = Camera::Main()->ToPixels(goal->Position()); point.Z > 0)
+            {
+                const float size = goalSize * unit;
+                taken.push_back({point.X - size / 2, point.Y - size / 2, size, size});
+            }
         if (const auto* person = speaker ? speaker->GetComponentAbove<Person>() : nullptr)
             taken.push_back(AreaOf(*person, *Camera::Main(), unit));
         return taken;
