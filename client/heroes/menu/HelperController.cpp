@@ -9,6 +9,7 @@
 #include "client/heroes/menu/SmallUiTyp.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/texts/GameTexts.h"
 #include "platform/files/Preferences.h"
 #include "platform/interface/Interface.h"
@@ -126,7 +127,8 @@ namespace Trelvane::Client
         const auto corner = ViewsRoot->UpperRight();
         const float whole = ViewsRoot->Height() + lowered_;
         const auto screen = Interface::Current().Size();
-        const float least = screen.Y > screen.X ? leastUpright : leastWide;
+        const bool isMap = currentHintKey_ == NameOf(ESubScreen::InnerMap); // it would be cut
+        const float least = isMap ? whole : screen.Y > screen.X ? leastUpright : leastWide;
         const float lowered = std::clamp(whole - least, 0.0f, height);
         ViewsRoot->SetUpperRight({corner.X, corner.Y + lowered_ - lowered});
         ViewsRoot->GetTransform().SetScale((whole - height) / (whole - lowered));
