@@ -16,6 +16,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/terrain/map/GridTerrainsController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -32,6 +33,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/BaseTerra.h"
@@ -291,7 +293,9 @@ namespace Trelvane::Client
         if (!_capsuleDummy || isChosen_ || IsActiveSelectPosition || !camera)
             return;
         const auto eye = camera->GetTransform().Position();
-        if (Vector3::Distance(std::exchange(eye_, eye), eye) > still)
+        const bool isTold = UIObjects::IsActive<NotificationPersonController>();
+        const bool isNew = !std::exchange(isTold_, isTold) && isTold;
+        if (Vector3::Distance(std::exchange(eye_, eye), eye) > still || isNew)
             restsSince_ = Clock::Seconds();
         if (!restsSince_ || Clock::Seconds() - *restsSince_ < rest)
             return;

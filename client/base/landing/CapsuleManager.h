@@ -143,6 +143,7 @@ namespace Trelvane::Client
         bool _isPosibleLand = false;
         bool isDragged_ = false; // by the present touch
         bool isChosen_ = false;  // the player has moved the dummy
+        bool isTold_ = false;    // by the captain, whose banner may cover it
         float movedAt_ = 0;
         Vector3 eye_;                           // the camera's place, and since when it rests there
         std::optional<float> restsSince_;       // none: it has been looked from there

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "client/quests/NotificationPersonController.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "platform/interface/Graphic.h"
 
@@ -10,7 +11,7 @@ namespace Trelvane::Client
     HintsAside::HintsAside()
     {
         for (const auto& overlay : TutorialHelper::OpenedHelps)
-            if (overlay)
+            if (overlay && !overlay->GetComponent<NotificationPersonController>())
                 for (auto* graphic : overlay->GetComponentsBelow<Graphic>())
                     if (std::exchange(graphic->TakesTouches, false))
                         graphics_.push_back(graphic);

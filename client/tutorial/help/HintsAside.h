@@ -9,7 +9,8 @@ namespace Trelvane::Platform
 
 namespace Trelvane::Client
 {
-    // The hints lie above all: for its lifetime one can ask what is touched below them.
+    // The hints lie above all: for its lifetime one can ask what is touched below them. The captain's banner is none of
+    // them.
     class HintsAside
     {
     public:
