@@ -28,6 +28,7 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
@@ -100,6 +101,7 @@ namespace Trelvane::Roads
                 profile.Player->AddMoney(ECurrency::Gold, 1'000'000, ECurrencySource::None);
                 map.Players.at(0)->Allies.Add(EMob::AllyStalker, 3);
                 PlanAttack(map, map.GetCentrPos(), EReverseAttack::Small);
+                AddBuilding(profile, EBuilding::DTurret, -6, -4);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -126,6 +128,7 @@ namespace Trelvane::Roads
                 player.Await("the first blows", [] { return PlayerLinks::IsBattle; });
                 player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
                 player.Look("Attack", 3);
+                ViewOf(EBuilding::DTurret).Person->Death(nullptr, false);
                 // How the fight goes is not left to luck: whoever has come near is on his last legs, and who turns
                 // back does not get home.
                 AwaitLong(player, "the attack's end", 3,
@@ -141,6 +144,10 @@ namespace Trelvane::Roads
                           });
                 player.Await("the next plan", [] { return ReverseAttackSystem::AttackList().Total == 2; });
                 EXPECT_TRUE(arms);
+                AwaitLong(player, "the prize", 2, [&] { return player.Sees("#Take"); });
+                player.Tap("#Take");
+                player.Tap("#Frame/Close"); // the boxes
+                player.Await(LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1"));
                 player.Look("Held", 2);
             }));
     }

@@ -1,5 +1,6 @@
 #include "client/base/info/OrdersSelection.h"
 
+#include "client/base/buildings/BuildingExt.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -186,12 +187,19 @@ namespace Trelvane::Client
             QuestOf(EMob::Robot4, "BaseTitanQuest"), QuestOf(EMob::GeneralArgus, "BaseCampQuest"));
     }
 
+    std::string OrdersSelection::FirstWaveQuestion()
+    {
+        const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
+        const bool isWeak = attack && BuildingExt::IsReverseCherep(*attack, *PlayerModel::I->TerraPlayer) > 1;
+        return LocalText::Get("BaseFirstWave") + (isWeak ? " " + LocalText::Get("BaseFirstWaveWeak") : "");
+    }
+
     void OrdersSelection::ShowStartBattle(Transform& from)
     {
         constexpr float later = 180;
 
         IsFirstWaveAsked = true;
-        Ask(&from, LocalText::Get("BaseFirstWave"), ImageExt::GetSprite(ETask::DefendTerra),
+        Ask(&from, FirstWaveQuestion(), ImageExt::GetSprite(ETask::DefendTerra),
             {LocalText::Get("BaseYes"), LocalText::Get("BaseFirstWaveReply"),
              []
              {

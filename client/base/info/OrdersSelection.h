@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
@@ -29,6 +31,7 @@ namespace Trelvane::Client
         static void Announce(int count, const std::string& name); // what was ordered, and when it comes
         static void ShowDeliveryDron();
         static void ShowTitan();
+        static std::string FirstWaveQuestion(); // with advice, where the land could not stand it
         static void ShowStartBattle(Transform& from);
     };
 }

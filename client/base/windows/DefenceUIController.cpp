@@ -18,6 +18,7 @@
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GridTerrainsController.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -72,6 +73,9 @@ namespace Trelvane::Client
         UIPlayController::I->SetBuildingMode(false);
         UIPlayController::I->Blocker->SetActive(false);
         UIPlayController::I->Joystick->SetActive(CurrentView == ViewE::Build);
+        const auto* land = PlayerLinks::GetTerraUnderPlayer();
+        const bool isForeign = land && land->Data->Owner != PlayerModel::Id(); // no cell is to be seen there
+        Colours->Content = LocalText::Get(isForeign ? "BaseGridForeign" : "BaseGridColours");
         ShowCP();
     }
 

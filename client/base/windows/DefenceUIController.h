@@ -46,6 +46,7 @@ namespace Trelvane::Client
         Required<Button> SelectButton, RemoveButton, RepairButton;
         Required<Button> BackButton;
         Required<Text> TextTerraCP, TextReverseCP;
+        Required<Text> Colours; // what those of the cells mean
         Required<Object> MinViewBack, ProgressGroup, FullInfoView;
         Required<Object> Arrows; // move the camera, until the joystick does it for a building that is placed
         Required<LayoutGroup> ProgressGrid;
@@ -58,7 +59,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, DefenceGroup, UpgradeGroup, PagesGroup, DefenceButtons, UpgradeButtons, LeftBuildButton,
                      RightBuildButton, OkButton, RotateButton, CloseButton, SelectButton, RemoveButton, RepairButton,
-                     BackButton, TextTerraCP, TextReverseCP, MinViewBack, ProgressGroup, FullInfoView, Arrows,
+                     BackButton, TextTerraCP, TextReverseCP, Colours, MinViewBack, ProgressGroup, FullInfoView, Arrows,
                      ProgressGrid, ProgressImagePrefab, MeltRoot, InfoTitle, GunRow, StaffRow, ArmorRow, Skins)
         OPERATIONS(&DefenceUIController::OnPagesButtonClick, &DefenceUIController::OnLeftRightClick,
                    &DefenceUIController::OnOkClick, &DefenceUIController::OnCloseClick,

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/battle/bosses/BossController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
@@ -21,10 +22,14 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/InWorld.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/maths/Chance.h"
@@ -39,6 +44,17 @@ namespace Trelvane::Client
         bool IsAlive(const EnemyProfile* mob)
         {
             return mob && !mob->Person->IsDead();
+        }
+
+        // What the player has on a terra, by kind.
+        std::map<EBuilding, int> CountOwn(const MapPos& terra)
+        {
+            std::map<EBuilding, int> own;
+            if (const auto* model = BuildingList::I().Model)
+                for (const auto& building : model->GetBuildings(terra))
+                    if (building->IsOwnedBy(PlayerModel::Id()) && building->HP > 0)
+                        ++own[building->Id];
+            return own;
         }
 
         float WholeSeconds(int most)
@@ -71,6 +87,7 @@ namespace Trelvane::Client
         AttackedTerra = ServerComponentsExt::GetTerra(attack->Target);
         Prepare();
 
+        stood_ = CountOwn(attack->Target);
         BuildingExt::SpawnDefenders(*AttackedTerra);
         attack->Status = EReverseAttackState::Active;
         attack->WavesCurrent = attack->Waves;
@@ -243,9 +260,25 @@ namespace Trelvane::Client
             this, [this] { return !GetComponentBelow<EnemyProfile>(true); }, [this] { DestroyObject(); }, interval);
     }
 
+    // They fall out of his sight, too.
+    void ReverseAttackActive::TellLosses() const
+    {
+        if (PlayerModel::IsTutorial() || !AttackedTerra || !AttackedTerra->Data->ITC)
+            return;
+        auto left = CountOwn(Attack->Target);
+        std::vector<std::string> lost;
+        for (const auto& [kind, count] : stood_)
+            if (const int gone = count - left[kind]; gone > 0)
+                lost.push_back(fmt::format("{0} ×{1}", TextLocalExt::Name(kind), gone));
+        if (!lost.empty())
+            UIPlayController::ShowNotification(LocalText::Get("BattleLosses", fmt::format("{}", fmt::join(lost, ", "))),
+                                               EMob::GeneralArgus);
+    }
+
     void ReverseAttackActive::AttakFinished(bool isRepelled)
     {
         BuildingExt::RemoveDefenders(Attack->Target);
+        TellLosses();
         if (isRepelled)
             SpawnSystem::I->TakeBattleResults(EGerb::DefendTerra);
         ServerController::Game->SendReverseAttack(*Attack, EReverseAttackState::Finish);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "platform/maths/Vector3.h"
@@ -8,6 +9,7 @@
 
 namespace Trelvane::Common
 {
+    enum class EBuilding : int;
     struct ReverseAttack;
 }
 
@@ -54,10 +56,12 @@ namespace Trelvane::Client
         Routine BossAttack();
         bool TryCaptureTerra();
         Vector3 Aim() const;
+        void TellLosses() const;
         void AttakFinished(bool isRepelled);
 
         std::vector<RoutineLink> routines_;
-        float timeLeft_ = -1; // seconds, once its last wave is on the way
+        float timeLeft_ = -1;                    // seconds, once its last wave is on the way
+        std::map<Common::EBuilding, int> stood_; // of the player, when it began
         bool isFinished_ = false;
     };
 }

@@ -1,6 +1,7 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 
 #include "base/Records.h"
+#include "client/base/info/OrdersSelection.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/core/Dock.h"
@@ -211,7 +212,7 @@ namespace Trelvane::Client
                 if (I && IsHeld)
                     I->Release();
             };
-            MessageBox::I().Show(LocalText::Get("BaseFirstWave"), begin, LocalText::Get("BaseYes"));
+            MessageBox::I().Show(OrdersSelection::FirstWaveQuestion(), begin, LocalText::Get("BaseYes"));
             return false;
         }
         if (Times::TimeFromStartup < nextCall_)

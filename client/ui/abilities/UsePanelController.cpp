@@ -1,6 +1,7 @@
 #include "client/ui/abilities/UsePanelController.h"
 
 #include "base/Records.h"
+#include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Statics.h"
 #include "client/heroes/world/ArtBonusesController.h"
@@ -113,6 +114,8 @@ namespace Trelvane::Client
     {
         PlayerOptions::I().AutoRun = isOn;
         PlayerOptions::I().Save();
+        if (isOn && PlayerLinks::Detector && !PlayerLinks::Detector->GetRunTarget()) // he would just stand there
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("HudNobodyNear"));
     }
 
     void UsePanelController::SetAutoTarget(bool isOn)
