@@ -78,7 +78,11 @@ namespace Trelvane::Client
         LeftCoin->SetActive(prize->BlackCoins > 0); // "0%" would tell nothing
         RightCoin->SetActive(prize->GoldCoins > 0);
         GoldCoinValue2->SetActive(prize->GoldCoins > 0);
-        HelpText->Content = TextResource::ПотратьтеНаградныеОчкиНаПредметыИлиЗаберитеЗолотом;
+        const bool hasChoice = std::ranges::any_of(prize->Items, [](const auto& item)
+                                                   { return item.Selected != EPrizeSelection::Blocked; });
+        HelpText->Content = hasChoice || prize->Items.empty()
+                                ? TextResource::ПотратьтеНаградныеОчкиНаПредметыИлиЗаберитеЗолотом
+                                : LocalText::Get("LootAllYours");
         GetItText->Content = LocalText::Get("LootTake");
         ButtonsRoot->SetActive(false);
         ExpandButton->SetActive(!prize->Items.empty());
