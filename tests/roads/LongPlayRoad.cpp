@@ -29,6 +29,7 @@ namespace Trelvane::Roads
     {
         EnterWorld(player);
         player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
+        player.Wait(3); // in which he reads it; a tap at once is meant for the land
         player.Tap("#Leave/Go");
         player.Tap("#Sure/Yes"); // he goes on into the game at once
     }
