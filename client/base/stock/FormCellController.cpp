@@ -63,8 +63,9 @@ namespace Trelvane::Client
         ImageLine->Color = type == ProgressOld ? Colors::ActiveGeen : Colors::InactiveGray;
         ImageProgress->SetActive(type == ProgressOld || type == ProgressSelected);
         Count->SetActive(type == ProgressSelected);
-        Level->SetActive(type == ProgressSelected || lockedLvl > 0);
-        Level->Content = TextResource::LVL + std::to_string(lockedLvl);
+        Level->SetActive(type == ProgressSelected || type == AddCount || lockedLvl > 0);
+        Level->Content =
+            type == AddCount ? LocalText::Get("BaseChooseKind") : TextResource::LVL + std::to_string(lockedLvl);
         ButtonUskor->SetActive(false);
         ButtonUnlock->SetActive(type == ProgressNew);
     }
