@@ -22,6 +22,7 @@
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Materials.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/Location.h"
 #include "platform/world/MeshRenderer.h"
@@ -125,6 +126,9 @@ namespace Trelvane::Client
                     place && place->Effect ? place->Effect->GetComponent<GostFlagCaptureController>() : nullptr)
                 mark->StartTime = Times::TimeFromStartup;
         GameEvents::OnFlagCanLand(places);
+        if (!PlayerModel::IsTutorial() && IsTerraLimit()) // else he would try the flag in vain
+            PlayerLinks::ShowReplicaAttention(
+                LocalText::Get("LandMostLands", GlobalMapGenerator2::Model->GetLocation().MaxCapturedTerra));
         return false;
     }
 
@@ -138,7 +142,7 @@ namespace Trelvane::Client
         if (HasEnemies())
             return PlayerLinks::ShowReplicaSystem(TextResource::Врагирядом);
         if (IsTerraLimit())
-            return PlayerLinks::ShowReplicaSystem(TextResource::Достигнутпределпоколичествуземель);
+            return PlayerLinks::ShowReplicaAttention(TextResource::Достигнутпределпоколичествуземель);
 
         const auto flag = MakeRef<Building>();
         flag->Id = EBuilding::Flag;
