@@ -159,11 +159,9 @@ namespace Trelvane::Client
         MendHero();
         ExplainLevel();
         SayTapTheFlag();
-        if (_fs20.Frame() && said_ < Repeats)
-        {
-            ++said_;
+        constexpr int rarely = 5; // who is still there after the first times has missed them
+        if (_fs20.Frame() && (++said_ <= Repeats || (said_ % rarely == 0 && !ActiveTasks.empty())))
             SayWhatToDo();
-        }
     }
 
     // The strip above only names his task.

@@ -1,6 +1,7 @@
 #include "client/tutorial/TutorialHelper.h"
 
 #include "base/Enum.h"
+#include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
@@ -30,13 +31,15 @@ namespace Trelvane::Client
     {
         RoutineLink Walking;
 
-        // Behind the story a lesson would take the controls from him just before the fight.
+        // Behind the story a lesson would take the controls from him just before the fight, or in it.
         bool IsWaveNear()
         {
             constexpr int preparing = 60;
 
             if (PlayerModel::IsTutorial() || !ReverseAttackSystem::I || ReverseAttackSystem::IsHeld)
                 return false;
+            if (std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, [](const auto& wave) { return !!wave; }))
+                return true;
             const auto attack = ReverseAttackSystem::I->GetNearestAttak();
             const int left = attack ? Times::GlobalSecondsFromNow(attack->Time) : 0;
             return left > 0 && left < preparing;

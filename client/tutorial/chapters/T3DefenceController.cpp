@@ -103,6 +103,7 @@ namespace Trelvane::Client
 
     void T3DefenceController::Init()
     {
+        landedAt_ = Times::TimeFromStartup;
         CapitanPosition->InitCap();
         GetTemplate("T3DefenceHarv", StartTerraPos);
         if (Step() > T11RadarEnd)
@@ -188,8 +189,11 @@ namespace Trelvane::Client
 
     void T3DefenceController::UpdateRadar()
     {
+        constexpr float untilSeen = 10; // where he is, and what the first words say
+
         // The hint raises the step as it begins: who leaves in the middle of it is led to the ruin once more.
-        if (Step() <= T11RadarHarv && PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty())
+        const bool hasArrived = Times::TimeFromStartup > landedAt_ + untilSeen;
+        if (hasArrived && Step() <= T11RadarHarv && PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty())
             TutorialHelper::ShowHelpDelay(EHelp::BuildingRestore);
         switch (Step())
         {
@@ -201,7 +205,19 @@ namespace Trelvane::Client
             if (!Radar->Building->IsOwnedBy(PlayerModel::Id()))
                 return;
             PlayerModel::TrySetTutorialStep(T11RadarCaptured);
-            return Dock::SetDelay(Ownerless, 2, [] { Ask("T11RadarEvent"); });
+            // Behind the window of the victory he would be heard after the radar is mended.
+            return Dock::SetDelay(Ownerless, 2,
+                                  []
+                                  {
+                                      const auto isOver = [] { return Step() != T11RadarCaptured; };
+                                      const auto tell = [isOver]
+                                      {
+                                          if (!isOver())
+                                              Ask("T11RadarEvent");
+                                      };
+                                      Dock::DoWhen(
+                                          Ownerless, [isOver] { return isOver() || TutorialHelper::IsQuiet(); }, tell);
+                                  });
         case T11RadarCaptured:
             if (!Radar)
                 return;

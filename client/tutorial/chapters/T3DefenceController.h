@@ -50,5 +50,6 @@ namespace Trelvane::Client
 
         Link<Person> mage_;
         FrameSkiper lookAgain_{6};
+        float landedAt_ = 0; // engine time
     };
 }

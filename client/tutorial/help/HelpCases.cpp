@@ -63,6 +63,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/progress/EHelp.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/EScreen.h"
@@ -523,6 +524,13 @@ namespace Trelvane::Client
             Bubble(button, help, {.Side = EPosition::Top});
         }
 
+        // Who runs already would only be led to switch it off.
+        void ExplainPath(EHelp help)
+        {
+            if (!PlayerOptions::I().ShowTarget)
+                BubbleUnder(PathButton(), help);
+        }
+
         void ShowProgressTree(EHelp help)
         {
             Step(T15OutpostBegin);
@@ -650,8 +658,8 @@ namespace Trelvane::Client
                     Queue({TaskInfo, Path});
                 }},
             {TaskInfo,      [](EHelp help) { BubbleUnder(TaskButton(), help); }},
-            {Path,          [](EHelp help) { BubbleUnder(PathButton(), help); }},
-            {AutoRun,       [](EHelp help) { BubbleUnder(PathButton(), help); }},
+            {Path,          &ExplainPath},
+            {AutoRun,       &ExplainPath},
             {ChatClose,     [](EHelp) { CircleWhenOpened(1, ChatCloseButton()); }},
             {Mission,       &ShowMission},
             {UsePanel,      &ShowUsePanel},
