@@ -1,6 +1,7 @@
 // The life around a base: its citizens and their needs, and the chests that lie about.
 
 #include "common/player/MainConstants.h"
+#include "common/player/bonuses/BonusData.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -97,7 +98,11 @@ namespace Trelvane::Server
     {
         constexpr int commonChance = 70, rareChance = 25, leastWorth = 100, mostWorth = 300;
 
-        return BonusList::GetBonusItem(commonChance, rareChance, leastWorth * percent / 100, mostWorth * percent / 100);
+        auto item =
+            BonusList::GetBonusItem(commonChance, rareChance, leastWorth * percent / 100, mostWorth * percent / 100);
+        // The worth is one in gold, but some are priced in crystals: nobody finds hundreds of those.
+        item.Count = std::max(item.Count / MainConstants::GetGoldCost(BonusData::Type(item.GetBonus()).Currency), 1);
+        return item;
     }
 
     Outcome GiveChest(Request& request)

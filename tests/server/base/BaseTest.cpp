@@ -1,5 +1,8 @@
+#include "server/base/Base.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/MainConstants.h"
+#include "common/player/bonuses/BonusData.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/EMeltType.h"
 #include "common/protocol/requests/DestroyRequest.h"
@@ -434,6 +437,20 @@ namespace Trelvane::Server
         EXPECT_NE(AskFor(Code::Petrol, ToNumber(ECollection::T1Ether)), Ok);
         ASSERT_EQ(Command(*Ann, EServerCommand::Loyalist), Ok);
         EXPECT_EQ(Holding()->Counters.Loyalists, loyal + 1);
+    }
+
+    TEST_F(BaseTest, WhatAChestBringsIsWorthAFewHundredGoldWhateverItsPriceIsIn)
+    {
+        constexpr int finds = 500, worth = 300;
+
+        for (int i = 0; i < finds; ++i)
+        {
+            const auto found = FindInChest();
+            const auto& type = BonusData::Type(found.GetBonus());
+            if (found.Count > 1)
+                EXPECT_LE(found.Count * type.Summ * MainConstants::GetGoldCost(type.Currency), worth)
+                    << NameOf(type.Bonus) << " " << found.Count;
+        }
     }
 
     // Her client names one place after the other.
