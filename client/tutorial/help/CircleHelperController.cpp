@@ -170,6 +170,8 @@ namespace Trelvane::Client
             return;
         const auto target = PlaceOfTarget();
         const auto place = target.Center();
+        for (const auto& part : {Circle->GetComponent<Rectangle>(), &Ukazatel->Area()})
+            part->Refresh(); // a new one would go back to the middle of the screen
         Circle->SetLocalPosition({place.X, place.Y, 0});
         Ukazatel->GetTransform().SetLocalPosition({place.X, place.Y, 0});
         const auto* canvas = GetComponent<Rectangle>()->Canvas();

@@ -214,6 +214,8 @@ namespace Trelvane::Client
     {
         constexpr float below = 90, edge = 12, narrowest = 400, arrow = 18, arrowSize = 56;
 
+        for (const auto* area : GetComponentsBelow<Rectangle>(true)) // new ones would go back to the middle
+            area->Refresh();
         const auto screen = GetComponent<Rectangle>()->Size();
         const auto target = PlaceOf(*Target);
         pointedAt_ = target.Center();
