@@ -352,9 +352,11 @@ namespace Trelvane::Roads
         std::string Holdings()
         {
             auto& model = *PlayerModel::I;
+            // The land's own stores, which break on the way, stand there again with the land.
+            const auto ruins = std::ranges::count_if(BuildingList::I().Model->OldBuildings, [](const auto& old)
+                                                     { return old->GetGroupType() != EBuildingGroup::Terras; });
             std::string all = fmt::format("{0} gold, {1} things, {2} ruins, step {3};", model.GetMoney(ECurrency::Gold),
-                                          model.Inventory->GetItems().size(),
-                                          BuildingList::I().Model->OldBuildings.size(), NameOf(Step()));
+                                          model.Inventory->GetItems().size(), ruins, NameOf(Step()));
             for (const auto& building : model.GetBuildings()->BuildingsList)
                 all += " " + NameOf(building->Id);
             for (const auto& quest : model.TerraPlayer->Dayliks->Dayliks)
