@@ -110,10 +110,14 @@ namespace Trelvane::Client
 
     void EnemyProfile::InitEnemy(const MobType& profile, int force, EFraction fraction)
     {
+        constexpr double inTheStory = 0.6; // of a blow: there the hero is a beginner, and a pack comes at once
+
         const bool growsWithHero = EnumsExtensions::IsBossLogova(profile.Id);
         const auto combat = profile.CombatProfile();
         combat->AddForceToEnemy(growsWithHero ? WithHero(force) : force, SpawnSystem::TerrasInFightCount());
         SetWorth(*combat);
+        if (PlayerModel::IsTutorial())
+            combat->AddForceToDamage(inTheStory);
         Init(profile.Id, combat, fraction);
         Person->ShowLevelE(growsWithHero ? std::max(force, PlayerModel::I->Character->Level / 2) : force);
     }
