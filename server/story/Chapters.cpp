@@ -201,15 +201,22 @@ namespace Trelvane::Server
         void Provide(Request& request, const Chapter& chapter)
         {
             constexpr int gold = 2000, healBoxes = 4;
-            constexpr int firstBit = 20; // behind those of the tutorial's commands
+            constexpr int turretDrones = 10; // as many as turrets are asked for: in an attack nobody can wait for more
+            constexpr int firstBit = 20;     // behind those of the tutorial's commands
 
             const int gift = 1 << (firstBit + (&chapter - Chapters));
             if ((request.Me().Ledger.Read().TutorGifts & gift) != 0)
                 return;
             request.Me().Ledger->TutorGifts |= gift;
             auto& player = request.Player();
-            if (const int missing = gold - player.Currencies.GetMoney(ECurrency::Gold); missing > 0)
-                player.AddMoney(ECurrency::Gold, missing, ECurrencySource::Tutor);
+            const auto fillUp = [&player](ECurrency currency, int count)
+            {
+                if (const int missing = count - player.Currencies.GetMoney(currency); missing > 0)
+                    player.AddMoney(currency, missing, ECurrencySource::Tutor);
+            };
+            fillUp(ECurrency::Gold, gold);
+            if (chapter.Location == ELocation::T3Defence)
+                fillUp(ECurrency::DronRed, turretDrones);
             SendCurrencies(request);
             if (TutorialOptoinsExt::IsShowUsePanel(player.Tutorial.TutorialStep)) // where they are used
                 request.Send(EventCode::Bonus, player.Bonuses.Add(EBonus::HealBox, healBoxes));

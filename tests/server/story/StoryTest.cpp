@@ -248,6 +248,7 @@ namespace Trelvane::Server
     {
         auto& client = Newcomer("anna");
         EnterChapter(client, ELocation::T3Defence);
+        EXPECT_GE(Money(client, ECurrency::DronRed), 10) << "one for each turret of the defence";
         const int crystals = Money(client, ECurrency::Crystal);
         const auto before = MapOf(client)->Buildings.OldBuildings.size();
         for (int i = 0; i < 2; ++i)
