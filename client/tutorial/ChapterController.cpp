@@ -160,7 +160,8 @@ namespace Trelvane::Client
         ExplainLevel();
         SayTapTheFlag();
         constexpr int rarely = 5; // who is still there after the first times has missed them
-        if (_fs20.Frame() && (++said_ <= Repeats || (said_ % rarely == 0 && !ActiveTasks.empty())))
+        if (!PlayerLinks::IsBattle && _fs20.Frame() &&
+            (++said_ <= Repeats || (said_ % rarely == 0 && !ActiveTasks.empty())))
             SayWhatToDo();
     }
 
@@ -184,11 +185,13 @@ namespace Trelvane::Client
     }
 
     // With a broken arm he hardly hits, and enemies heal faster than that; without legs he crawls for minutes; just
-    // landed, he cannot even fall. Until he can call a rescue capsule himself, the captain sends one.
+    // landed, he cannot even fall. Until he knows how to call a rescue capsule himself, the captain sends one.
     void ChapterController::MendHero()
     {
         const auto& hero = PlayerLinks::PlayerPerson;
-        if (!hero || hero->IsDead() || TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep()))
+        const bool isTold =
+            std::ranges::find(TutorialHelper::NextHelps, EHelp::UsePanel) == TutorialHelper::NextHelps.end();
+        if (!hero || hero->IsDead() || (isTold && TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep())))
             return;
         const auto& body = hero->CombatProfile->Common;
         constexpr float weak = 0.5F;

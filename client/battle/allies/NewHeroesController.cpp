@@ -1,4 +1,7 @@
 #include "client/battle/allies/NewHeroesController.h"
+#include "client/battle/hero/LastHarm.h"
+#include "common/player/bonuses/BonusList.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingList.h"
@@ -101,16 +104,19 @@ namespace Trelvane::Client
 
         const char* Advice()
         {
-            return PlayerModel::I->Character->IsNeedLevelup() ? "TutorAdviceLevel"
-                   : HasBetterWeapon()                        ? "TutorAdviceWeapon"
-                                                              : "TutorAdviceStay";
+            const bool hasMedkit = TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep()) &&
+                                   PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
+            return hasMedkit                                    ? "DefeatAdviceMedkit"
+                   : PlayerModel::I->Character->IsNeedLevelup() ? "TutorAdviceLevel"
+                   : HasBetterWeapon()                          ? "TutorAdviceWeapon"
+                                                                : "TutorAdviceStay";
         }
     }
 
     std::string NewHeroesController::Cause() const
     {
-        return killer_ == EMob::No ? LocalText::Get("TutorFellAlone")
-                                   : LocalText::Get("TutorFell", TextLocalExt::Name(killer_));
+        const auto& by = LastHarm::OfFall();
+        return by.empty() ? LocalText::Get("TutorFellAlone") : LocalText::Get("TutorFell", by);
     }
 
     // What has beaten him, and what would help.
@@ -133,8 +139,6 @@ namespace Trelvane::Client
                 const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
                 const auto place = ClientPositionExt::ToVector3(start) + aside;
                 GetTransform().SetPosition(SceneComponentsExt::GetPositionOnTerra(place, searchHeight));
-                PlayerLinks::PlayerPerson->OnDie.Add(this, [this](Person&, Person* killer)
-                                                     { killer_ = killer ? killer->Id : EMob::No; });
                 for (const auto& sleeper : GetObject().Children())
                     sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
                 Repeat(1, 1, [this] { MoveBeds(); });

@@ -35,7 +35,6 @@ namespace Trelvane::Client
 
         std::string Cause() const;
 
-        EMob killer_{};
         RoutineLink scene_;
     };
 }

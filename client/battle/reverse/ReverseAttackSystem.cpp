@@ -72,8 +72,15 @@ namespace Trelvane::Client
         constexpr float entering = 10;
 
         auto& plan = AttackList();
+        const auto told = plan.Attacks;
         if (&plan != &reverse)
             plan = reverse;
+        // The server knows neither how long he was on another screen nor whom he has fought.
+        if (!std::exchange(isHurried_, false) && !PlayerModel::IsTutorial()) // chapters call theirs by themselves
+            for (const auto& attack : plan.Attacks)
+                for (const auto& before : told)
+                    if (attack->Time > 0 && before->IsEqual(*attack) && before->Type == attack->Type)
+                        attack->Time = std::max(attack->Time, before->Time);
         withoutTerras_.clear();
         for (const auto& attack : plan.Attacks)
         {
@@ -232,6 +239,7 @@ namespace Trelvane::Client
             Lifetime(this).Guard(
                 [this, hurried = *attack] // a copy: the one that the clock watches keeps its state until the answer
                 {
+                    isHurried_ = true;
                     nextCall_ = Times::TimeFromStartup + answerSeconds;
                     auto told = hurried;
                     ServerController::Game->SendReverseAttack(told, EReverseAttackState::Speedup);

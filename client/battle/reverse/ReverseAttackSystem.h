@@ -62,7 +62,8 @@ namespace Trelvane::Client
         void Begin(const Ref<ReverseAttack>& attack);
 
         bool wasDisabled_ = false;
-        float nextCall_ = 0; // engine time: until then the answer to the last one may be on its way
+        bool isHurried_ = false; // the next plan brings the attack that he has called
+        float nextCall_ = 0;     // engine time: until then the answer to the last one may be on its way
         std::vector<Ref<ReverseAttack>> withoutTerras_; // already in the log
     };
 }

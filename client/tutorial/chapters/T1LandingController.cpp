@@ -1,4 +1,5 @@
 #include "client/tutorial/chapters/T1LandingController.h"
+#include "client/terrain/view/BringIntoSight.h"
 
 #include "base/Records.h"
 #include "client/base/chests/BoxController.h"
@@ -336,6 +337,8 @@ namespace Trelvane::Client
 
         PickObjects(ETask::T3HealBox, reach, [](Transform& box) { CompleteTarget(box); });
         ShowPathToNearestTargetForce();
+        if (const auto& box = DaylikTaskInformer::ActiveTaskTarget)
+            BringIntoSight(*box);
         if (IsNothingDone() && IsFreeToTalk() && walkWords_.Frame())
             Say(LocalText::Get("TutorWalk"));
         PointAtStone();
@@ -346,8 +349,10 @@ namespace Trelvane::Client
     {
         const auto stones = ChildrenOf(*Quest03Destroy);
         const Transform* nearest = nullptr;
+        const auto isTaken = [](const auto& stone) // a drone is at work
+        { return DestroySystem::I && DestroySystem::I->Destroieds.contains(&stone->GetObject()); };
         for (const auto& stone : stones)
-            if (!IsHidden(*stone) && PlayerLinks::IsInVision(stone->Position()) &&
+            if (!isTaken(stone) && !IsHidden(*stone) && PlayerLinks::IsInVision(stone->Position()) &&
                 (!nearest ||
                  PlayerLinks::GetDistance(stone->Position()) < PlayerLinks::GetDistance(nearest->Position())))
                 nearest = stone.Get();

@@ -62,7 +62,8 @@ namespace Trelvane::Client
         const auto point = camera->ToPixels(place->Target->Position() + place->Offset);
         const auto& own = *GetComponent<Rectangle>();
         const auto speaker = own.ToLocal(point.XY());
-        if (point.Z < 0 || (speaker + room->Beside).Length() < usual)
+        if (!camera->IsOnScreen(place->Target->Position() + place->Offset, 0) ||
+            (speaker + room->Beside).Length() < usual)
             return;
         const auto box = own.Local();
         const Vector2 root{std::clamp(speaker.X, box.X, box.Right()), std::clamp(speaker.Y, box.Y, box.Top())};
