@@ -11,6 +11,7 @@
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/BringIntoSight.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
@@ -134,6 +135,8 @@ namespace Trelvane::Client
     {
         ShowThroughTheLand();
         ShowHelpNearTarget();
+        if (ActiveTaskTarget && !PlayerLinks::IsBattle)
+            BringIntoSight(*ActiveTaskTarget);
         if (AchiverInformer)
             AchiverInformer->OnUpdate();
         if (!refresh_.Frame())

@@ -4,6 +4,7 @@ namespace Trelvane::Platform
 {
     void RawImage::Paint(const Layer& layer) const
     {
-        PaintQuad(layer, Area().Local(), Part, Picture.get(), Material.get());
+        if (Picture) // which may come later
+            PaintQuad(layer, Area().Local(), Part, Picture.get(), Material.get());
     }
 }

@@ -47,7 +47,7 @@ namespace Trelvane::Client
         const auto hero = ClearOfPanels::Hero();
         std::vector<Rect> places;
         for (const float x : {left, hero.X - width - gap, hero.Right() + gap})
-            for (const float y : {isAbove ? above : below, isAbove ? below : above})
+            for (const float y : {isAbove ? above : below, isAbove ? below : above, 0.0F})
                 places.push_back({x, y, width, height});
         const auto free = std::ranges::find_if(places,
                                                [&](const Rect& area) {

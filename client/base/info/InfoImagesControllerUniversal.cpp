@@ -32,6 +32,7 @@
 #include "common/terra/buildings/IBuildingUse.h"
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/device/Screen.h"
 
 namespace Trelvane::Client
 {
@@ -132,12 +133,15 @@ namespace Trelvane::Client
 
     void Panel::Arrange()
     {
-        constexpr int longestRow = 7, edge = 10, twoRows = 200;
+        constexpr int longestRow = 7, uprightRow = 4, edge = 10; // upright, more would cover the hero beside them
 
         RemoveImagesAfter(ImagesCount);
-        const bool isOneRow = ImagesCount <= longestRow;
-        const int columns = isOneRow ? ImagesCount : (ImagesCount + 1) / 2;
-        ThisRect->SetSize({static_cast<float>(columns * Size + edge), static_cast<float>(isOneRow ? Height : twoRows)});
+        const auto [width, height] = Screen::Size();
+        const int rows = ImagesCount <= longestRow ? 1
+                         : height > width          ? (ImagesCount + uprightRow - 1) / uprightRow
+                                                   : 2;
+        const int columns = (ImagesCount + rows - 1) / rows;
+        ThisRect->SetSize({static_cast<float>(columns * Size + edge), static_cast<float>(Height + (rows - 1) * Size)});
         ThisImage->SetEnabled(ShowAll);
         auto& place = *GetComponent<WorldPlace>();
         place.Within = ShowAll ? OuterCanvases::I->Free.Get() : GetObject().Parent()->GetComponent<Rectangle>();

@@ -55,7 +55,7 @@ namespace Trelvane::Client
             std::string text;
             for (const auto& [chance, id] : places)
                 text += (text.empty() ? "" : ", ") +
-                        Ui::InColor(TextLocalExt::Name(id), Colors::GetChanceColor(Share(chance, certain)));
+                        Ui::InColor(TextLocalExt::Name(id), Colors::GetChanceTextColor(Share(chance, certain)));
             return text;
         }
     }

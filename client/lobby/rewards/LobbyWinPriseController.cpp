@@ -69,7 +69,7 @@ namespace Trelvane::Client
                 percent = chance.N;
         Count->Content = std::to_string(Prize.Count);
         Title->Content = TextLocalExt::Name(Prize);
-        Title->Color = Colors::GetChanceColor(static_cast<float>(percent) / 100);
+        Title->Color = Colors::GetChanceTextColor(static_cast<float>(percent) / 100);
         Taked = true;
         Animator->SetActive(false);
         OnTake();

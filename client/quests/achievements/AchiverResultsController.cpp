@@ -82,7 +82,7 @@ namespace Trelvane::Client
             const auto& view = *Results.Instances[i];
             view.Count->SetActive(false);
             const int chance = MathExtensions::TryParseToInt(rows[i].Count, 0);
-            view.Name->Color = Colors::GetChanceColor(static_cast<float>(chance) * percent);
+            view.Name->Color = Colors::GetChanceTextColor(static_cast<float>(chance) * percent);
         }
     }
 

@@ -73,10 +73,8 @@ namespace Trelvane::Client
                         [total](const Count<EBonus>& prize, InfoImageController& view)
                         {
                             view.Show(ImageExt::GetSprite(prize.Id), TextLocalExt::Name(prize.Id));
-                            constexpr float lighter = 0.3F; // pure red is hard to read
-                            view.Text->Color = Color::Lerp(
-                                Colors::GetChanceColor(static_cast<float>(prize.N) / static_cast<float>(total)),
-                                Color::White, lighter);
+                            view.Text->Color =
+                                Colors::GetChanceTextColor(static_cast<float>(prize.N) / static_cast<float>(total));
                         });
     }
 

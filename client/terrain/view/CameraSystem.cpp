@@ -153,21 +153,24 @@ namespace Trelvane::Client
         constexpr float towardsEnemy = 0.3F, little = 0.08F, much = 0.25F; // the last two of the camera's distance
 
         constexpr float mostRight = 0.66F, highest = 0.64F; // of an upright screen
+        constexpr float belowBanners = 0.72F;               // of a wide one
 
         const auto [width, height] = Screen::Size();
         const auto leaves = [&](Vector3 point)
         {
             const auto pixel = MainCamera->ToPixels(point).XY();
             return !IsCameraInBattleRadius(pixel) ||
-                   (height > width && (pixel.X > mostRight * static_cast<float>(width) ||
-                                       pixel.Y > highest * static_cast<float>(height)));
+                   pixel.Y > (height > width ? highest : belowBanners) * static_cast<float>(height) ||
+                   (height > width && pixel.X > mostRight * static_cast<float>(width));
         };
         // Whom he fights is to be seen, too.
         const auto* enemy =
             PlayerLinks::IsBattle && PlayerLinks::Detector ? PlayerLinks::Detector->MainTarget() : nullptr;
         const bool isNear = enemy && !enemy->IsDead() && Vector3::Distance(enemy->Position(), target_) < fight;
         const auto way = isNear ? enemy->Position() - target_ : Vector3::Zero;
-        const float most = -currentCamHeight_ * (height > width ? little : much);
+        // Towards an enemy below him, the hero of an upright screen would rise behind its displays.
+        const bool isBelow = isNear && MainCamera->ToPixels(enemy->Position()).Y < MainCamera->ToPixels(target_).Y;
+        const float most = -currentCamHeight_ * (height > width && isBelow ? little : much);
         const auto middle = target_ + way * std::min(towardsEnemy, most / std::max(way.Length(), 1.0F));
         BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
                                (isNear && leaves(enemy->Position() + Vector3::Up)) ||

@@ -45,6 +45,13 @@ namespace Trelvane::Client
         return chance < 0.3F ? Color::Yellow : Color::Green;
     }
 
+    Color Colors::GetChanceTextColor(float chance)
+    {
+        constexpr float lighter = 0.3F; // letters in pure red are hard to read
+
+        return Color::Lerp(GetChanceColor(chance), Color::White, lighter);
+    }
+
     Color Colors::GetColor(EFraction f)
     {
         return f == EFraction::Player ? Color::Green : EnemyHealth;

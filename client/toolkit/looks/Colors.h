@@ -96,6 +96,7 @@ namespace Trelvane::Client
         static constexpr const char* Pink = "FF58DFFF"; // in texts
 
         static Color GetChanceColor(float chance); // 0 to 1
+        static Color GetChanceTextColor(float chance);
         static Color GetColor(EFraction f);
         static Color GetColor(EHeroState c);
         static Color GetColor(EFriendState c);

@@ -1,5 +1,4 @@
 #include "client/tutorial/chapters/T1LandingController.h"
-#include "client/terrain/view/BringIntoSight.h"
 
 #include "base/Records.h"
 #include "client/base/chests/BoxController.h"
@@ -337,8 +336,6 @@ namespace Trelvane::Client
 
         PickObjects(ETask::T3HealBox, reach, [](Transform& box) { CompleteTarget(box); });
         ShowPathToNearestTargetForce();
-        if (const auto& box = DaylikTaskInformer::ActiveTaskTarget)
-            BringIntoSight(*box);
         if (IsNothingDone() && IsFreeToTalk() && walkWords_.Frame())
             Say(LocalText::Get("TutorWalk"));
         PointAtStone();

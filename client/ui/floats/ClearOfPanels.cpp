@@ -6,6 +6,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/CommonHelperController.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Graphic.h"
 #include "platform/interface/Rectangle.h"
@@ -171,6 +172,8 @@ namespace Trelvane::Client
             if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
                 hint && hint->Line->IsActive())
                 taken.push_back(AreaOf(hint->Line->Area()));
+            else if (const auto* bubble = overlay ? overlay->GetComponent<CommonHelperController>() : nullptr)
+                taken.push_back(AreaOf(bubble->Fon->Area()));
         // What he is sent to, he will want to tap.
         constexpr float goalSize = 130; // units
         if (const auto* goal = DaylikTaskInformer::ActiveTaskTarget.Get(); goal && goal != speaker)

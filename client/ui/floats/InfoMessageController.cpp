@@ -49,7 +49,7 @@ namespace Trelvane::Client
 
     void InfoMessageController::OnLateFrame()
     {
-        constexpr float usual = 30; // units: so near it needs none
+        constexpr float usual = 30, longest = 450; // units: so near it needs none, and from afar it looks like a fault
 
         const auto* place = GetComponent<WorldPlace>();
         const auto* room = GetComponent<ClearOfPanels>();
@@ -68,6 +68,8 @@ namespace Trelvane::Client
         const auto box = own.Local();
         const Vector2 root{std::clamp(speaker.X, box.X, box.Right()), std::clamp(speaker.Y, box.Y, box.Top())};
         const auto way = speaker - root;
+        if (way.Length() > longest)
+            return;
         Stem->SetEnabled(true);
         Stem->Area().SetHeight(way.Length());
         Stem->GetTransform().SetLocalPosition({root.X, root.Y, 0});
