@@ -231,7 +231,7 @@ namespace Trelvane::Client
     {
         auto* land = PlayerLinks::GetTerraUnderPlayer();
         const auto page = UIController::I->SubScreen();
-        if (flagWordsLeft_ <= 0 || !land || land->Data->ITC || ActiveTasks.empty() ||
+        if (flagWordsLeft_ <= 0 || !land || land->Data->ITC || ActiveTasks.empty() || !PlayerLinks::Detector ||
             PlayerLinks::Detector->MainTarget() || (page != ESubScreen::OuterNormal && page != ESubScreen::OuterBattle))
             return;
         const auto isFlag = [](const auto& place) { return place && place->Effect && place->Effect->IsActive(); };

@@ -8,6 +8,7 @@
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/units/Person.h"
 #include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -32,6 +33,8 @@
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/FloatRegistry.h"
+#include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -45,6 +48,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Interface.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -80,6 +84,23 @@ namespace Trelvane::Client
             { return done.Id == ETask::Destroy || done.Id == ETask::Building; };
             const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks;
             return dayliks && std::ranges::count_if(dayliks->CompletedDayliks, isSuch) >= enough;
+        }
+
+        // A question that runs away is hard to tap. In a fight he is needed.
+        void StandUntilAnswered(Person& who)
+        {
+            const Link<FloatSelectionController> question =
+                UIImages::I ? FloatRegistry::Find(UIImages::I->FloatSelections, who.GetTransform()) : nullptr;
+            if (!question || !who.Agent || !who.Agent->IsEnabled())
+                return;
+            who.Agent->SetEnabled(false);
+            Dock::DoWhen(
+                Ownerless, [question] { return !question || PlayerLinks::IsBattle; },
+                [who = Link(&who)]
+                {
+                    if (who && who->Agent && !who->IsDead())
+                        who->Agent->SetEnabled(true);
+                });
         }
 
         // For signs that block nothing: a newcomer's land is full of news, and a quiet moment is long in coming.
@@ -294,6 +315,7 @@ namespace Trelvane::Client
                     if (!isLed) // he may be out of sight
                         DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();
                     OrdersSelection::ShowStartBattle(captain->GetTransform());
+                    StandUntilAnswered(*captain->Person);
                 }
             }
             co_await Seconds{1};

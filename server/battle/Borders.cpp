@@ -33,7 +33,8 @@ namespace Trelvane::Server
 
         Outcome SpeedUp(Request& request, ReverseAttack& attack)
         {
-            if (!attack.IsCanSpeedup())
+            // His client puts attacks off while he fights: one that is due here may still be minutes away there.
+            if (!IsDue(attack) && !attack.IsCanSpeedup())
                 return Failed("this attack cannot be called sooner");
             const int cost = request.ReadTerra().IsChapter() ? 0 : attack.GetSpeedUpCost(request.ReadHolding());
             if (cost > 0 && !request.Player().TryBuy(ECurrency::Gold, cost))

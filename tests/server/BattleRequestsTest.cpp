@@ -288,7 +288,10 @@ namespace Trelvane::Server
         EXPECT_NE(TellAttack(EReverseAttackState::Finish), Ok);
         const int gold = Money(*Client), total = Attacks().Total;
         EXPECT_EQ(TellAttack(EReverseAttackState::Speedup), Ok);
-        EXPECT_LT(Money(*Client), gold);
+        const int left = Money(*Client);
+        EXPECT_LT(left, gold);
+        EXPECT_EQ(TellAttack(EReverseAttackState::Speedup), Ok) << "for his client it may still be minutes away";
+        EXPECT_EQ(Money(*Client), left);
 
         EXPECT_EQ(TellAttack(EReverseAttackState::Finish), Ok);
         const auto after = Attacks();

@@ -1,7 +1,4 @@
 #include "client/battle/allies/NewHeroesController.h"
-#include "client/battle/hero/LastHarm.h"
-#include "common/player/bonuses/BonusList.h"
-#include "common/player/progress/TutorialOptoinsExt.h"
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingList.h"
@@ -10,6 +7,7 @@
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/spawning/SpawnSystem.h"
@@ -32,8 +30,10 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -92,23 +92,13 @@ namespace Trelvane::Client
                                                      std::nullopt);
         }
 
-        bool HasBetterWeapon()
-        {
-            const auto& hero = *PlayerModel::I->Character;
-            const auto& held = hero.Equipment->RightWeapon;
-            const auto isBetter = [&](const Ref<BaseWeapon>& weapon) // what guards well may strike only half as hard
-            { return Walkthroughs::IsBetter(weapon) && (!held || weapon->GetDps(hero) > held->GetDps(hero)); };
-            const auto& inventory = PlayerModel::I->Inventory;
-            return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isBetter);
-        }
-
         const char* Advice()
         {
             const bool hasMedkit = TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep()) &&
                                    PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
             return hasMedkit                                    ? "DefeatAdviceMedkit"
                    : PlayerModel::I->Character->IsNeedLevelup() ? "TutorAdviceLevel"
-                   : HasBetterWeapon()                          ? "TutorAdviceWeapon"
+                   : Walkthroughs::HasBetterWeapon()            ? "TutorAdviceWeapon"
                                                                 : "TutorAdviceStay";
         }
     }

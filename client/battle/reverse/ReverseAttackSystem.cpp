@@ -76,10 +76,13 @@ namespace Trelvane::Client
         if (&plan != &reverse)
             plan = reverse;
         // The server knows neither how long he was on another screen nor whom he has fought.
-        if (!std::exchange(isHurried_, false) && !PlayerModel::IsTutorial()) // chapters call theirs by themselves
+        const auto hurried = std::exchange(hurried_, nullptr);
+        const auto isCalled = [&](const auto& attack) { return hurried && hurried->IsEqual(*attack); };
+        if (!PlayerModel::IsTutorial()) // chapters call theirs by themselves
             for (const auto& attack : plan.Attacks)
                 for (const auto& before : told)
-                    if (attack->Time > 0 && before->IsEqual(*attack) && before->Type == attack->Type)
+                    if (attack->Time > 0 && before->IsEqual(*attack) && before->Type == attack->Type &&
+                        !isCalled(attack))
                         attack->Time = std::max(attack->Time, before->Time);
         withoutTerras_.clear();
         for (const auto& attack : plan.Attacks)
@@ -239,7 +242,7 @@ namespace Trelvane::Client
             Lifetime(this).Guard(
                 [this, hurried = *attack] // a copy: the one that the clock watches keeps its state until the answer
                 {
-                    isHurried_ = true;
+                    hurried_ = MakeRef<ReverseAttack>(hurried);
                     nextCall_ = Times::TimeFromStartup + answerSeconds;
                     auto told = hurried;
                     ServerController::Game->SendReverseAttack(told, EReverseAttackState::Speedup);

@@ -62,8 +62,8 @@ namespace Trelvane::Client
         void Begin(const Ref<ReverseAttack>& attack);
 
         bool wasDisabled_ = false;
-        bool isHurried_ = false; // the next plan brings the attack that he has called
-        float nextCall_ = 0;     // engine time: until then the answer to the last one may be on its way
+        Ref<ReverseAttack> hurried_; // he has called it: the next plan brings it at once
+        float nextCall_ = 0;         // engine time: until then the answer to the last one may be on its way
         std::vector<Ref<ReverseAttack>> withoutTerras_; // already in the log
     };
 }

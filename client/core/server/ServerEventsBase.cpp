@@ -157,7 +157,8 @@ namespace Trelvane::Client
             })},
             {EventCode::ReverseAttack, With<PlayerReverseAttacks>([](auto& e, auto& attacks)
             {
-                e.Model.TerraPlayer->Reverse = attacks;
+                if (!ReverseAttackSystem::I) // else it compares the new plan with the old one
+                    e.Model.TerraPlayer->Reverse = attacks;
                 UpdateReverseAttack(attacks);
             })},
 

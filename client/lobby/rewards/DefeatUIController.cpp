@@ -18,6 +18,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -54,12 +55,10 @@ namespace Trelvane::Client
         // The nearest at hand first.
         const char* Advice()
         {
-            const auto& inventory = PlayerModel::I->Inventory;
-            const auto isBetter = [](const auto& weapon) { return PlayerModel::GetBattlePotentialDelta(weapon) > 0; };
-            return PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0                    ? "DefeatAdviceMedkit"
-                   : PlayerModel::I->Character->IsNeedLevelup()                                  ? "DefeatAdviceLevel"
-                   : inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isBetter) ? "DefeatAdviceWeapon"
-                                                                                                 : "DefeatAdviceAllies";
+            return PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0 ? "DefeatAdviceMedkit"
+                   : PlayerModel::I->Character->IsNeedLevelup()               ? "DefeatAdviceLevel"
+                   : Walkthroughs::HasBetterWeapon()                          ? "DefeatAdviceWeapon"
+                                                                              : "DefeatAdviceAllies";
         }
 
         void GoToLobby()

@@ -317,7 +317,6 @@ namespace Trelvane::Client
             ShowDetals();
     }
 
-    // The player offers goods at his own camp, once his group has a spaceport.
     // The statistics hear of a trade when the server has made it.
     void SocialMapUIController::ExpectTrade(const AnyItem& received, const AnyItem& given)
     {
@@ -334,6 +333,7 @@ namespace Trelvane::Client
             GameEvents::OnSocialBuy(trade.mapped().first, trade.mapped().second);
     }
 
+    // The player offers goods at his own camp, once his group has a spaceport.
     bool SocialMapUIController::IsTrading() const
     {
         const auto port = BuildingOf(BiomPlace);

@@ -210,11 +210,14 @@ namespace Trelvane::Client
         if ((downCount_ == 0 && Click(*target)) || !target)
             return;
         if (!isAwaiting_)
-            BeginHold(raycast);
-        else if (target != prevHit_)
+            return BeginHold(raycast);
+        // While the hero walks, the view moves under a finger that rests: it still means what it has pressed.
+        const Link<Object> held = prevHit_;
+        if (!held || (target != held && InputManager::PointerPosition != pressedAt_))
             ResetPress();
         else if (showDestroy_ || Times::TimeFromStartup - awaitingStartTime_ > AwaitTime)
-            IsOutOfReach(raycast) ? ComeNearer(raycast.Point) : StartDestroy(*target);
+            IsOutOfReach(*held) ? ComeNearer(target == held ? raycast.Point : held->GetTransform().Position())
+                                : StartDestroy(*held);
     }
 
     void DestroySystem::BeginHold(const Hit& raycast)
@@ -236,6 +239,7 @@ namespace Trelvane::Client
         isAwaiting_ = true;
         awaitingStartTime_ = Times::TimeFromStartup;
         prevHit_ = &target;
+        pressedAt_ = InputManager::PointerPosition;
     }
 
     void DestroySystem::HoldBuilding(Object& target)
@@ -256,7 +260,7 @@ namespace Trelvane::Client
         {
             if (Destroieds.contains(&target))
                 return;
-            if (IsOutOfReach(raycast))
+            if (IsOutOfReach(target))
                 return Await(target);
             auto* renderer = target.GetComponent<Renderer>();
             if (DefenceUIController::BuildRobot(target) || (renderer && TerraBuildingProfile::TryShowButton(*renderer)))
@@ -275,10 +279,11 @@ namespace Trelvane::Client
         }
     }
 
-    bool DestroySystem::IsOutOfReach(const Hit& block)
+    bool DestroySystem::IsOutOfReach(const Object& block)
     {
-        return IsAnyOf(block.Tag(), {Tags::Destroy, Tags::NotHideDestroy}) &&
-               !PlayerLinks::IsInVision(block.Collider->Nearest(PlayerLinks::PlayerPosition));
+        const auto* shape = block.GetComponent<Collider>();
+        return shape && IsAnyOf(block.Tag, {Tags::Destroy, Tags::NotHideDestroy}) &&
+               !PlayerLinks::IsInVision(shape->Nearest(PlayerLinks::PlayerPosition));
     }
 
     void DestroySystem::ComeNearer(Vector3 place)

@@ -23,7 +23,6 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/goals/ECodex.h"
-
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"

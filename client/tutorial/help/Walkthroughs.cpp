@@ -31,6 +31,8 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
@@ -98,6 +100,16 @@ namespace Trelvane::Client
         const auto comparison = ItemComparison::Of(*weapon, held, *PlayerModel::I->Character);
         return comparison.Mode == ECompareCount::SameType ? comparison.Total > 0
                                                           : PlayerModel::GetBattlePotentialDelta(weapon) > 0;
+    }
+
+    bool Walkthroughs::HasBetterWeapon()
+    {
+        const auto& hero = *PlayerModel::I->Character;
+        const auto* held = HeldWeapon();
+        const auto isBetter = [&](const Ref<BaseWeapon>& weapon) // what guards well may strike only half as hard
+        { return IsBetter(weapon) && (!held || weapon->GetDps(hero) > held->GetDps(hero)); };
+        const auto& inventory = PlayerModel::I->Inventory;
+        return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isBetter);
     }
 
     Object* Walkthroughs::FindWeapon()

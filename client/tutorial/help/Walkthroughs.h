@@ -21,6 +21,7 @@ namespace Trelvane::Client
 
         // Than what the hero holds, as his page compares them.
         static bool IsBetter(const Ref<Common::BaseWeapon>& weapon);
+        static bool HasBetterWeapon(); // in his bag, and it strikes harder, too
 
         // The first one in the open list of equipment; of weapons a better one, if there is any.
         static Object* FindWeapon();

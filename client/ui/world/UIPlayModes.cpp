@@ -281,9 +281,7 @@ namespace Trelvane::Client
         Borders->SetActive(show && IsHorisontal);
         AutoRunGroup->SetActive(!show);
         if (ArtBonuses)
-        {
             ArtBonuses->GetComponent<Rectangle>()->SetSizeDelta({show ? 1920.0f : 965.0f, 200});
-        }
         auto& options = PlayerOptions::I();
         options.AutoTarget = options.AutoRun = !show;
         // A hint that has closed asks for this anew: who builds or fights meanwhile keeps the view of that.
