@@ -1,0 +1,46 @@
+#include "client/battle/reverse/ReverseAttackSystem.h"
+
+#include "client/ClientFixture.h"
+#include "common/terra/holding/PlayerReverseAttacks.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Client
+{
+    using namespace Common;
+
+    namespace
+    {
+        class ReverseAttackSystemTest : public ClientFixture
+        {
+        protected:
+            static Ref<ReverseAttack> Attack(int x, int time)
+            {
+                auto attack = MakeRef<ReverseAttack>(MapPos(x, 0), MapPos(x, 1));
+                attack->Time = time;
+                return attack;
+            }
+        };
+    }
+
+    // The server's own times have gone on while he fought, and while he was on another screen.
+    TEST_F(ReverseAttackSystemTest, ANewPlanBringsNoAttackSoonerThanHeWasShown)
+    {
+        constexpr int soon = 1000, late = 2000;
+
+        PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
+        Model().TerraPlayer = MakeRef<TerraPlayer>();
+        Object::Create().AddComponent<ReverseAttackSystem>();
+        ReverseAttackSystem::AttackList().Attacks = {Attack(1, late), Attack(2, soon)};
+
+        PlayerReverseAttacks plan;
+        plan.Attacks = {Attack(1, soon), Attack(2, late), Attack(3, soon)};
+        Receive(EventCode::ReverseAttack, plan);
+
+        const auto& attacks = ReverseAttackSystem::AttackList().Attacks;
+        ASSERT_EQ(attacks.size(), 3U);
+        EXPECT_EQ(attacks[0]->Time, late);
+        EXPECT_EQ(attacks[1]->Time, late);
+        EXPECT_EQ(attacks[2]->Time, soon) << "a new one";
+    }
+}
