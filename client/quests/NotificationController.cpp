@@ -124,7 +124,10 @@ namespace Trelvane::Client
 
     bool NotificationController::NoAttack(const Common::ReverseAttack& attack)
     {
-        if (PlayerModel::I->TerraPlayer->Reverse.GetAttack(attack))
+        constexpr int soon = 2 * Times::Minute; // after a fight the next one may already be planned over that border
+
+        if (const auto planned = PlayerModel::I->TerraPlayer->Reverse.GetAttack(attack);
+            planned && Times::GlobalSecondsFromNow(planned->Time) <= soon)
             return false;
         Close();
         return true;
