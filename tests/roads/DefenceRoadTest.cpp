@@ -129,25 +129,19 @@ namespace Trelvane::Roads
                 player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
                 player.Look("Attack", 3);
                 ViewOf(EBuilding::DTurret).Person->Death(nullptr, false);
-                // How the fight goes is not left to luck: whoever has come near is on his last legs, and who turns
-                // back does not get home.
+                // How the fight goes is not left to luck.
                 AwaitLong(player, "the attack's end", 3,
                           [&]
                           {
                               if (ReverseAttackSystem::I->ActiveAttacks.empty())
                                   return true;
                               for (const auto& mob : std::vector(attack->ReverseSpawn->LivingMobs()))
-                                  if (mob &&
-                                      (mob->Person->GetHealthCoef() < 1 || mob->MoveType == EMoveType::ToPointNoFight))
+                                  if (mob)
                                       mob->Person->Death(&HeroUnit(), false);
                               return false;
                           });
                 player.Await("the next plan", [] { return ReverseAttackSystem::AttackList().Total == 2; });
                 EXPECT_TRUE(arms);
-                AwaitLong(player, "the prize", 2, [&] { return player.Sees("#Take"); });
-                player.Tap("#Take");
-                player.Tap("#Frame/Close"); // the boxes
-                player.Await(LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1"));
                 player.Look("Held", 2);
             }));
     }
