@@ -129,19 +129,34 @@ namespace Trelvane::Roads
                 player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
                 player.Look("Attack", 3);
                 ViewOf(EBuilding::DTurret).Person->Death(nullptr, false);
-                // How the fight goes is not left to luck.
+                // How the fight goes is not left to luck: whoever has come near is on his last legs, and who turns
+                // back does not get home.
                 AwaitLong(player, "the attack's end", 3,
                           [&]
                           {
                               if (ReverseAttackSystem::I->ActiveAttacks.empty())
                                   return true;
                               for (const auto& mob : std::vector(attack->ReverseSpawn->LivingMobs()))
-                                  if (mob)
+                                  if (mob &&
+                                      (mob->Person->GetHealthCoef() < 1 || mob->MoveType == EMoveType::ToPointNoFight))
                                       mob->Person->Death(&HeroUnit(), false);
                               return false;
                           });
+                SetAutopilot(false); // he would look for the next fight, in which no prize comes
+                PutHero(player, ViewOf(EBuilding::Landing).GetTransform().Position() + Vector3::Right * 6);
                 player.Await("the next plan", [] { return ReverseAttackSystem::AttackList().Total == 2; });
                 EXPECT_TRUE(arms);
+                AwaitLong(player, "the prize", 2, [&] { return player.Sees("#Take"); });
+                // Then his boxes may open, or the prizes of another fight: the news waits until he has seen to them.
+                const auto losses = LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1");
+                for (int second = 0; second < 60 && !player.Sees(losses); ++second)
+                {
+                    for (const auto* button : {"#Take", "#Frame/Close"})
+                        if (player.Sees(button))
+                            player.Tap(button);
+                    player.Wait(1);
+                }
+                EXPECT_TRUE(player.Sees(losses));
                 player.Look("Held", 2);
             }));
     }
