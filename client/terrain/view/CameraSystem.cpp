@@ -150,7 +150,7 @@ namespace Trelvane::Client
     void CameraSystem::FrameBattle()
     {
         constexpr float arrived = 0.05F, head = 2.4F, fight = 10;          // metres
-        constexpr float towardsEnemy = 0.3F, little = 0.08F, much = 0.25F; // the last two of the camera's distance
+        constexpr float towardsEnemy = 0.5F, little = 0.08F, much = 0.25F; // the last two of the camera's distance
 
         constexpr float mostRight = 0.66F, highest = 0.64F; // of an upright screen
         constexpr float belowBanners = 0.72F;               // of a wide one
@@ -173,7 +173,7 @@ namespace Trelvane::Client
         const float most = -currentCamHeight_ * (height > width && isBelow ? little : much);
         const auto middle = target_ + way * std::min(towardsEnemy, most / std::max(way.Length(), 1.0F));
         BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
-                               (isNear && leaves(enemy->Position() + Vector3::Up)) ||
+                               (isNear && leaves(enemy->Position() + Vector3::Up * head)) ||
                                !IsCameraInBattleRadius(InputManager::PointerPosition);
         isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), middle) > arrived;
         if (isCentring_)
@@ -340,11 +340,11 @@ namespace Trelvane::Client
         return std::min(std::log10(distance) * CamAngleCoefficient, TopPitch);
     }
 
-    // From nearby he would see no more than the hero's feet: there it looks at his chest. The displays cover the upper
-    // third of an upright screen: there the hero stands below the middle.
+    // From nearby he would see no more than the hero's feet: there it looks at his chest. The displays are above, on an
+    // upright screen down to its upper third: the hero stands below the middle.
     void CameraSystem::ApplyAngle(float part)
     {
-        constexpr float lower = 0.28F; // of half the picture's height
+        constexpr float upright = 0.28F, wide = 0.12F; // lower by so much of half the picture's height
         constexpr float chest = 1.2F, nearest = -2, far = -8;
 
         pitch_ = Lerp(pitch_, WantedPitch(), part);
@@ -355,7 +355,8 @@ namespace Trelvane::Client
         if (!IsAttached())
             return;
         Vector3 place{0, isOnHero ? chest * nearness : 0, 0};
-        if (isOnHero && Screen::Orientation() == EOrientation::Portrait && !MainCamera->IsOrthographic)
+        const float lower = Screen::Orientation() == EOrientation::Portrait ? upright : wide;
+        if (isOnHero && !MainCamera->IsOrthographic)
             place += Quaternion::Euler(pitch_, yaw_, 0) * Vector3::Up *
                      (lower * -Camera->LocalPosition().Z * Sin(MainCamera->Angle / 2) / Cos(MainCamera->Angle / 2));
         CamRoot->SetLocalPosition(place);

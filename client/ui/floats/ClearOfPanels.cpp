@@ -14,6 +14,8 @@
 #include "platform/world/Camera.h"
 #include "platform/world/WorldPlace.h"
 
+#include <ranges>
+
 namespace Trelvane::Client
 {
     RECORDS(ScreenPanel, ClearOfPanels)
@@ -160,6 +162,10 @@ namespace Trelvane::Client
             return taken;
         const auto* own = GetComponent<Graphic>();
         const bool isQuestion = own && own->TakesTouches; // signs that walk about would push it from under a finger
+        // Who speaks later makes way: both would flee from each other.
+        for (const auto* other : floats | std::views::take_while([this](const auto* one) { return one != this; }))
+            if (other->IsWords)
+                taken.push_back(AreaOf(*other->GetComponent<Rectangle>()));
         for (const auto* other : floats)
             if (const auto* graphic = other != this && !isQuestion ? other->GetComponent<Graphic>() : nullptr;
                 graphic && (graphic->TakesTouches || other->IsBadge))

@@ -94,6 +94,20 @@ namespace Trelvane::Client
         EXPECT_TRUE(words[0].Y >= taken[2].Y || words[2].Y <= taken[0].Y);
     }
 
+    TEST_F(ClearOfPanelsTest, WhoSpeaksLaterMakesWay)
+    {
+        auto& answer = Widgets::Add(*Sign.GetObject().Parent(), "Answer");
+        answer.SetSizeDelta({100, 50});
+        ClearOfPanels::Keep(answer);
+        FloatAt(answer, {});
+        for (const auto* words : {&Sign, &answer})
+            words->GetComponent<ClearOfPanels>()->IsWords = true;
+        const auto pixel = PutOver({});
+        EXPECT_LT(Vector2::Distance(Sign.GetTransform().Position().XY(), pixel), 1);
+        const auto first = Sign.Corners(), second = answer.Corners();
+        EXPECT_TRUE(second[0].Y >= first[2].Y || second[2].Y <= first[0].Y);
+    }
+
     TEST_F(ClearOfPanelsTest, WordsThatHaveMadeWayPointToWhoSpeaks)
     {
         auto& speaker = Object::Create("Speaker").GetTransform();
