@@ -231,10 +231,8 @@ namespace Trelvane::Client
     {
         auto* land = PlayerLinks::GetTerraUnderPlayer();
         const auto page = UIController::I->SubScreen();
-        // The first land comes after the forge: taken before, it ends the chapter without it.
-        if (PlayerModel::TutorialStep() < ETutorialStep::T07OpenWay || flagWordsLeft_ <= 0 || !land ||
-            land->Data->ITC || ActiveTasks.empty() || !PlayerLinks::Detector || PlayerLinks::Detector->MainTarget() ||
-            (page != ESubScreen::OuterNormal && page != ESubScreen::OuterBattle))
+        if (flagWordsLeft_ <= 0 || !land || land->Data->ITC || ActiveTasks.empty() || !PlayerLinks::Detector ||
+            PlayerLinks::Detector->MainTarget() || (page != ESubScreen::OuterNormal && page != ESubScreen::OuterBattle))
             return;
         const auto isFlag = [](const auto& place) { return place && place->Effect && place->Effect->IsActive(); };
         if (std::ranges::any_of(land->FlagPositions(), isFlag) && flagWords_.Frame())

@@ -106,8 +106,8 @@ namespace Trelvane::Client
         // For signs that block nothing: a newcomer's land is full of news, and a quiet moment is long in coming.
         bool IsWorldFree()
         {
-            return !TutorialHelper::InProcess() && UIController::I && UIController::I->IsNormalGame() &&
-                   !PlayerLinks::IsBattle && !UIObjects::IsActive<ChatController>();
+            return !TutorialHelper::InProcess() && !TutorialHelper::IsHeldBack() && UIController::I &&
+                   UIController::I->IsNormalGame() && !PlayerLinks::IsBattle && !UIObjects::IsActive<ChatController>();
         }
 
         bool IsShown(const auto& part)

@@ -30,6 +30,8 @@ namespace Trelvane::Client
     namespace
     {
         RoutineLink Walking;
+        float heldBackUntil = 0; // seconds since the start
+        RESETS(Run, heldBackUntil)
 
         // Behind the story a lesson would take the controls from him just before the fight, or in it.
         bool IsWaveNear()
@@ -68,7 +70,7 @@ namespace Trelvane::Client
 
     bool TutorialHelper::IsQuiet()
     {
-        if (InProcess() || UIPlayController::CanNotShow() || !UIPlayController::I)
+        if (InProcess() || IsHeldBack() || UIPlayController::CanNotShow() || !UIPlayController::I)
             return false;
         const auto isShown = [](const auto& banner) { return banner && banner->IsActive(); };
         return !isShown(UIPlayController::I->Notification) && !isShown(UIPlayController::I->NotificationAchiv) &&
@@ -124,6 +126,16 @@ namespace Trelvane::Client
             return;
         if (ShownHelps.erase(help) > 0)
             NextHelps.insert(NextHelps.begin(), help);
+    }
+
+    void TutorialHelper::HoldBack(float seconds)
+    {
+        heldBackUntil = Times::TimeFromStartup + seconds;
+    }
+
+    bool TutorialHelper::IsHeldBack()
+    {
+        return Times::TimeFromStartup < heldBackUntil;
     }
 
     void TutorialHelper::Walk(Routine walkthrough)

@@ -34,6 +34,9 @@ namespace Trelvane::Client
         // A battle or a defeat takes the screen: what was open is shown again from its beginning when that is over.
         static void PutOff();
         static void ComesAgain(EHelp help);
+        // What he has just been told to tap in the world cannot wait, and the shade of a ring would take the tap.
+        static void HoldBack(float seconds);
+        static bool IsHeldBack();
 
         static bool InProcess() { return !OpenedHelps.empty(); }
         static bool InProcessOrWait() { return InProcess() || !NextHelps.empty(); }

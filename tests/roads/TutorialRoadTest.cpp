@@ -5,6 +5,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
+#include "client/base/grid/GridCell.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
@@ -496,6 +497,31 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 player.Look("Way");
                 EXPECT_FALSE(T1LandingController::I->Quest07Block);
+            }));
+    }
+
+    // It ends the chapter: without a weapon he would meet its boss.
+    TEST_P(LongTutorialRoadTest, WhoFreesTheFirstLandTooEarlyTakesItWithItsQuest)
+    {
+        MakeHeroAt(ELocation::T1Landing, T::T05Chests, {ETask::T3HealBox, ETask::T4Mobs});
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                ExpectWords(player);
+                const MapPos cell(0, 1);
+                const auto land = [cell] { return ServerComponentsExt::GetTerra(cell); };
+                PutHero(player, land()->GetTransform().Position());
+                player.PlayUntil(
+                    "a free land", [&] { return !land()->HasEnemies(); }, [] { KillAll(false); });
+                player.Wait(3);
+                player.Look("Freed");
+                for (const auto& place : land()->FlagPositions())
+                    EXPECT_FALSE(place->Effect && place->Effect->IsActive());
+
+                ChapterController::CompleteTarget(ETask::T5Craft);
+                player.PlayUntil("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); });
+                player.TakeTerra(cell);
+                player.PlayUntil("the way on", [] { return Step() >= T::T07CaptureTerraOk; });
             }));
     }
 

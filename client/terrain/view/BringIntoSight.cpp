@@ -15,7 +15,7 @@ namespace Trelvane::Client
 {
     namespace
     {
-        std::vector<const Transform*> shown;
+        std::vector<Link<const Transform>> shown;
         RESETS(Map, shown)
 
         bool IsUnderPanel(Vector3 point)
@@ -38,9 +38,11 @@ namespace Trelvane::Client
         const auto& camera = CameraSystem::I;
         const auto way = thing.Position() - PlayerLinks::PlayerPosition;
         if (!camera || !Camera::Main() || camera->ViewMode() == ECameraMode::TacticMode || way.Length() > arrived ||
-            std::ranges::find(shown, &thing) != shown.end() || !IsUnderPanel(thing.Position()))
+            std::ranges::find(shown, &thing, &Link<const Transform>::Get) != shown.end() ||
+            !IsUnderPanel(thing.Position()))
             return;
-        shown.push_back(&thing);
+        RemoveDead(shown);
+        shown.emplace_back(&thing);
         camera->Rotate(std::atan2(way.X, way.Z) / RadiansInDegree);
     }
 }

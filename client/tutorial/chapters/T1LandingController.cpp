@@ -26,6 +26,7 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/MaterialMigatel.h"
@@ -87,6 +88,13 @@ namespace Trelvane::Client
                    !UIObjects::IsActive<LootboxUIController>() && !UIObjects::IsActive<ChatController>();
         }
 
+        // The first land ends the chapter: taken before its quest, it would end it without a weapon.
+        void LetLandsBeTaken(bool canBe)
+        {
+            for (auto* terra : GlobalMapGenerator2::I->GetMapsList())
+                terra->State = canBe ? ETerraParams::None : ETerraParams::NotCaptured;
+        }
+
         std::vector<Link<Transform>> ChildrenOf(const Transform& parent)
         {
             std::vector<Link<Transform>> children;
@@ -128,6 +136,7 @@ namespace Trelvane::Client
         if (DayControl::I)
             DayControl::I->SetEnabled(false);
         PlayerOptionsExt::ShowHeroHealth(true);
+        LetLandsBeTaken(Step() >= T07OpenWay);
 
         CapitanPosition->IsOverTerra = false;
         CapitanPosition->Spawn = [this] { return SpawnCapitan(); };
@@ -250,6 +259,7 @@ namespace Trelvane::Client
                 return ShowChests();
             return TryCraftOrTakeWeapon(isComplete);
         case ETask::T7CaptureTerra:
+            LetLandsBeTaken(true);
             for (const auto& block : ChildrenOf(*Quest07Blocks))
                 block->GetObject().Tag = Tags::Destroy;
             return PlayerModel::TrySetTutorialStep(T07OpenWay);

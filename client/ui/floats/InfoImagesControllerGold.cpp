@@ -10,6 +10,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/looks/Sprites.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
@@ -86,6 +87,7 @@ namespace Trelvane::Client
         if (!Text->IsActive() || !UIImages::I || !seen || !seen->GetObject().IsBelow(GetObject()))
             return;
         isTold = true;
+        TutorialHelper::HoldBack(seconds);
         UIImages::I->ShowReplika(Trigger->GetTransform(), LocalText::Get("LandGrows"), Colors::ReplicaInfo, seconds);
     }
 
