@@ -124,6 +124,8 @@ namespace Trelvane::Client
 
     void Screen::OnNewTerraButtonClick()
     {
+        if (PlayerModel::IsTutorial()) // another land would take him out of the story
+            return LobbyMessages::Tell("AfterTutorial");
         if (!SelectedHero() || !HoldsTerra())
             return LobbyMessages::Tell("NoTerraYet", TextResource::Продолжить);
         IsNewTerra = !IsNewTerra;

@@ -196,7 +196,7 @@ namespace Trelvane::Client
             TaskList->Texts[row]->GetObject().Parent()->SetActive(row < daylik->Tasks.size());
         // Which beasts or buildings count, the small picture does not tell.
         const auto kind = DaylikTypeChapter::GetSuperId(daylik->Id);
-        const bool isOfKind = daylik->Duration == EDuration::Short &&
+        const bool isOfKind = daylik->Duration != EDuration::Mission &&
                               (kind == ETask::KillMobs || kind == ETask::Building || kind == ETask::Destroy);
         if (daylik->Tasks.size() == 1)
             TaskList->Texts.at(0)->Content +=

@@ -44,6 +44,7 @@
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/holding/AnnouncedAttacks.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/device/Screen.h"
@@ -292,13 +293,13 @@ namespace Trelvane::Client
 
     Routine ExpressTutor::WaitAttack()
     {
-        constexpr int fought = 2, postponed = 60, asking = 5;
+        constexpr int postponed = 60, asking = 5;
         constexpr int patience = 900; // after which he is asked whatever he does
 
         const auto isRunning = []
         { return std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, [](const auto& one) { return !!one; }); };
 
-        for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < fought; ++second)
+        for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < AnnouncedAttacks; ++second)
         {
             // A last one that nobody would be asked about comes by itself.
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;

@@ -44,7 +44,7 @@ namespace Trelvane::Platform
         view.GetObject().AddComponent<Mask>();
         view.Fill(Widgets::Inside * unit, Widgets::Inside * unit);
         Line = &Widgets::AddText(view.GetObject(), "");
-        Placeholder = &Widgets::AddText(view.GetObject(), OwnLabel(), "Quiet");
+        Placeholder = &Widgets::AddText(view.GetObject(), Label, "Quiet");
         for (auto* text : {Line.Get(), Placeholder.Get()})
         {
             text->Breaks = false;

@@ -17,6 +17,7 @@
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
+#include "common/terra/holding/AnnouncedAttacks.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -83,11 +84,12 @@ namespace Trelvane::Server
         }
 
         // Whoever was here until now has fought his attacks himself, and time without one is no absence.
-        void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks, int lastHere)
+        void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks, const Player& player)
         {
-            if (map.IsChapter())
+            const bool isNewcomer = !HasAll(player.Tutorial.Addition, ETutorialExpress::Achiver);
+            if (map.IsChapter() || (isNewcomer && attacks.Total < AnnouncedAttacks))
                 return;
-            attacks.LastEnd = std::max(attacks.LastEnd, lastHere);
+            attacks.LastEnd = std::max(attacks.LastEnd, player.Account.LastExitGame);
             attacks.OfflineAttakFar(map);
             if (auto report = attacks.OfflineAttak(map))
             {
@@ -267,7 +269,7 @@ namespace Trelvane::Server
                 DropPlaceBonus(request);
                 TakePlaceBonus(request, request.ReadTerra().Location);
                 FinishDueWork(request, false);
-                ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse, player.Account.LastExitGame);
+                ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse, player);
                 request.Terra().PresendInitTerra(player);
             }
             MendOldMap(request);

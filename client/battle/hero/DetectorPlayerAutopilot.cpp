@@ -8,6 +8,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -99,16 +100,19 @@ namespace Trelvane::Client
     // One frame of the autopilot; true when he may also close in on his main target.
     bool DetectorPlayer::Steer()
     {
-        // Nobody runs into a fight while he is taught something, or chooses his prizes.
+        // Nobody runs into a fight while he is taught something, or chooses his prizes. Those that are about to come
+        // would wait for the end of the next fight, too: until then he only goes for whom he sees, and for what lies
+        // there.
         const bool isLearning = PlayerModel::IsTutorial() && TutorialHelper::InProcess();
         const bool isAway = !PlayerLinks::IsBattle && (isLearning || UIObjects::IsActive<LootboxUIController>());
-        if (isAway && Movement->MoveState == EMoveState::AutoRun)
+        const bool isExpecting = !Player->TargetsList->MainPerson() && WaitingPrizes::AreNext();
+        if (Movement->MoveState == EMoveState::AutoRun && (isAway || (isExpecting && mainTarget_)))
             Movement->SetMovementTarget(Vector3::Zero, EMoveState::No);
         switch (Movement->MoveState)
         {
         case EMoveState::No:
             if (isAway || !PlayerOptions::I().AutoRun || (PlayerLinks::IsBattle && TryGoPeek(PeekInBattle)) ||
-                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()) || TryGoHome())
+                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()) || isExpecting || TryGoHome())
                 return Movement->MoveState != EMoveState::ToClick;
             AutoRun();
             return false;

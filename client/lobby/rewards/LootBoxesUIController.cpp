@@ -13,6 +13,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/MainConstants.h"
+#include "common/player/Times.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
@@ -47,10 +48,14 @@ namespace Trelvane::Client
 
     void LootBoxesUIController::Show(const std::vector<Ref<Lootbox>>& lootboxes)
     {
+        constexpr float toLook = 0.7f;
+
         if (!UIPlayController::I || PlayerLinks::IsBattle) // one has begun since the list was asked for
             return SetActive(false);
         UIPlayController::I->HideUI(true, false);
         UIController::I->SetStatus(ESubScreen::OuterLootboxes);
+        if (!IsActive())
+            tapsFrom_ = Times::TimeFromStartup + toLook;
         SetActive(true);
         ToGoldText->Content = TextResource::Переплавить;
         CountText->Content = fmt::format("{0}/{1}", lootboxes.size(), MainConstants::LootboxesLimit);
@@ -70,6 +75,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*tile.OpenButton,
                                        [this, &tile]
                                        {
+                                           if (Times::TimeFromStartup < tapsFrom_)
+                                               return;
                                            ServerController::Game->SendOpenLootbox(tile.Loot->_id);
                                            ReplyWait::Begin(*tile.OpenButton, OperationCode::OpenLootbox,
                                                             [this](bool isDone) { SetActive(!isDone); });
@@ -77,6 +84,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*tile.SelectButton,
                                        [this, &tile]
                                        {
+                                           if (Times::TimeFromStartup < tapsFrom_)
+                                               return;
                                            tile.SetSelected(!tile.IsSelected() && tile.IsReady());
                                            ShowFilters();
                                        });

@@ -85,6 +85,7 @@ namespace Trelvane::Client
     {
         using enum EPrizeSelection;
         const auto state = Prize.Selected;
+        Show(GivenText, state == Blocked && Prize.Type != EVictoryPrizeType::Currency);
         if (state == Blocked)
             return BuyButton->SetActive(false);
         if (!IsMember(state))

@@ -18,13 +18,14 @@ namespace Trelvane::Client
     struct LootboxItemController : Component
     {
         Link<Text> ItemName, PriceText, ItemCount;
+        Link<Text> GivenText; // in the price's place, on what comes anyway
         Link<Image> RarityImage, ItemImage, BonusImage, PriceImage, BackgroundImage, ExistsImage, ProkImage,
             ProkProgessImage;
         Link<Button> BuyButton;
         Link<LootboxInfoController> InfoButton;
 
         FIELDS_AFTER(Component, ItemName, PriceText, ItemCount, RarityImage, ItemImage, BonusImage, PriceImage,
-                     BackgroundImage, ExistsImage, ProkImage, ProkProgessImage, BuyButton, InfoButton)
+                     BackgroundImage, ExistsImage, ProkImage, ProkProgessImage, BuyButton, InfoButton, GivenText)
 
         VictoryPrize Prize;
         int BlackPrice = 0;        // award points

@@ -323,6 +323,7 @@ namespace Trelvane::Client
         if (SubMap)
             SubMap->DestroyObject();
         SubMap = nullptr;
+        CenterRatingController::I->ShowRating(); // no place of that map
         CenterRatingController::I->RatingMove(true);
     }
 

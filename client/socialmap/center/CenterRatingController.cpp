@@ -157,6 +157,12 @@ namespace Trelvane::Client
         ServerController::Game->SendGetRating(order, ELocation::None, TopCount, 0);
     }
 
+    void CenterRatingController::ShowRating()
+    {
+        GetRating(ERatingOrder::CP);
+        ShowLocationInfo(nullptr, false); // however late the answer comes
+    }
+
     void CenterRatingController::GetRatingL(ERatingOrder order)
     {
         Order = order;
@@ -388,10 +394,7 @@ namespace Trelvane::Client
         const auto shown = Location;
         auto& page = *CenterMapController::I;
         if (Order != ERatingOrder::CP || shown)
-        {
-            GetRating(ERatingOrder::CP);
-            ShowLocationInfo(nullptr, false); // the way back is open however late the answer comes
-        }
+            ShowRating();
         else if (!page.SelectedLocation && LobbyController::I)
             LobbyController::I->ShowLobby(1.5F);
         if (shown && (shown->Group == ELocationGroup::Chapter || shown->IsMap()))

@@ -67,6 +67,7 @@ namespace Trelvane::Client
 
         void ShowLocationInfo(const Ref<const Common::Location>& location, bool show, EWarState state);
         void ShowLocationInfo(const Ref<const Common::Location>& location, bool show);
+        void ShowRating(); // that of all players, in place of a location
         void ShowLocationHistory(const Common::Location& location);
         void SelectTarget(LocationTargetController& target, float time);
         void RatingMove(bool show);

@@ -212,6 +212,7 @@ namespace Trelvane::Client
         auto& mode = PlayerLinks::PlayerAllies->Hide;
         const bool wereHidden = mode == EAllySpawn::NotSpawn;
         mode = wereHidden ? EAllySpawn::Spawn : EAllySpawn::NotSpawn;
+        PlayerLinks::ShowReplicaSystem(LocalText::Get(wereHidden ? "HudAlliesCome" : "HudAlliesStay"));
         if (auto* button = GetAbilityButton(EUseAbility::NoAllies))
             button->Image->Color = wereHidden ? Color::Red : Color::White;
     }

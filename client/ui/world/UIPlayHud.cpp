@@ -2,14 +2,14 @@
 
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/hits/CombatLogic2.h"
-#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
-#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -44,6 +44,7 @@
 #include "common/util/StringExtensions.h"
 #include "platform/files/Preferences.h"
 #include "platform/input/Input.h"
+#include "platform/interface/PointerTrigger.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"
 
@@ -76,35 +77,15 @@ namespace Trelvane::Client
             bar.MicroMap->AllyProgress->SetActive(Tutor::IsShowAllies(step));
         }
 
-        Ref<Lootbox> waitingPrizes; // until he can choose among them
-        RESETS(Map, waitingPrizes)
-
-        // Enemies do not wait while he does, and nothing else is to lie over the prizes. The hero's own pages belong to
-        // the chat's window.
-        bool CanChoosePrizes()
+        // A page that the story opens later tells so when its tab is tapped.
+        void Open(Button& tab, bool isOpen)
         {
-            const auto isBaseAttacked = []
-            {
-                return ReverseAttackSystem::I && std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks,
-                                                                     [](const auto& attack) { return !!attack; });
-            };
-            const auto& hero = PlayerLinks::PlayerPerson;
-            return UIPlayController::I && UIController::I->IsNormalGame() &&
-                   !TaskMapQuestControllerSingle::IsDialogShown() && !UIObjects::IsActive<ChatController>() &&
-                   !Input::IsPointerHeld() && !PlayerLinks::IsBattle && !isBaseAttacked() && !(hero && hero->IsDead());
-        }
-
-        // It stays open on the server meanwhile, and is among his stored boxes if he leaves the land.
-        void KeepUntilCalm(const Ref<Lootbox>& prizes)
-        {
-            if (std::exchange(waitingPrizes, prizes)) // only the last one is open there
-                return;
-            Dock::DoWhen(
-                Ownerless, [] { return !waitingPrizes || CanChoosePrizes(); },
-                []
+            tab.SetInteractable(isOpen);
+            tab.GetObject().GetOrAddComponent<PointerTrigger>().Click.Set(
+                [isOpen](const auto&)
                 {
-                    if (const auto box = std::exchange(waitingPrizes, nullptr))
-                        UIPlayController::I->ShowVictory(box);
+                    if (!isOpen)
+                        LobbyMessages::Tell("AfterTutorial");
                 });
         }
     }
@@ -132,13 +113,13 @@ namespace Trelvane::Client
         TurnirButton->SetActive(Tutor::IsShowShopOperations(step));
         ShowInnerUIButton->SetActive(Tutor::IsShowMenu(step));
         MenuAndResourcesGroup->SetActive(Tutor::IsShowCamera(step) && !PlayerLinks::IsBattle);
-        ShopButtonDrons->SetInteractable(Tutor::IsShowShopDrons(step));
-        ShopButtonAllies->SetInteractable(Tutor::IsShowShopAllies(step));
-        ShopButtonElements->SetInteractable(Tutor::IsShowShopElements(step));
-        ShopButtonCollections->SetInteractable(Tutor::IsShowShopCollections(step));
-        ShopButtonCapsules->SetInteractable(Tutor::IsShowShopUpgrades(step));
-        ShopButtonUpgrades->SetInteractable(Tutor::IsShowShopUpgrades(step));
-        ShopButtonDefence->SetInteractable(Tutor::IsShowShopDefence(step));
+        Open(*ShopButtonDrons, Tutor::IsShowShopDrons(step));
+        Open(*ShopButtonAllies, Tutor::IsShowShopAllies(step));
+        Open(*ShopButtonElements, Tutor::IsShowShopElements(step));
+        Open(*ShopButtonCollections, Tutor::IsShowShopCollections(step));
+        Open(*ShopButtonCapsules, Tutor::IsShowShopUpgrades(step));
+        Open(*ShopButtonUpgrades, Tutor::IsShowShopUpgrades(step));
+        Open(*ShopButtonDefence, Tutor::IsShowShopDefence(step));
         if (PlayerBar)
             ShowPlayerBar(*PlayerBar, step);
         if (const auto& informer = DaylikTaskInformer::I)
@@ -218,9 +199,9 @@ namespace Trelvane::Client
     void UIPlayController::ShowVictory(const Ref<Lootbox>& prizes)
     {
         // One that he opens from the list is what he wants to see now.
-        if (!UIObjects::IsActive<LootBoxesUIController>() && !CanChoosePrizes())
-            return KeepUntilCalm(prizes);
-        waitingPrizes = nullptr;
+        if (!UIObjects::IsActive<LootBoxesUIController>() && !WaitingPrizes::CanBeShown())
+            return WaitingPrizes::Keep(prizes);
+        WaitingPrizes::Drop();
         // A hint points at what the window hides, and the menu would lie over it.
         TutorialHelper::PutOff();
         if (CategoryButtonsGroup->IsActive())

@@ -17,6 +17,7 @@
 #include "common/terra/TerraChanges.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/holding/AnnouncedAttacks.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/terra/positions/PositionExt.h"
@@ -104,9 +105,17 @@ namespace Trelvane::Server
         EXPECT_EQ(health(), whole);
         EXPECT_FALSE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
 
-        Server.reset();
-        Pass(2 * Times::Hour);
-        comeBack();
+        const auto beAway = [&]
+        {
+            Server.reset();
+            Pass(2 * Times::Hour);
+            comeBack();
+        };
+        beAway(); // the captain has not asked him about the next wave yet
+        EXPECT_EQ(health(), whole);
+
+        Arrange(*ann, [](Profile& profile) { profile.Map->EditHolding().Reverse.Total = AnnouncedAttacks; });
+        beAway();
         EXPECT_LT(health(), whole);
         EXPECT_TRUE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
     }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "base/Ref.h"
+
+namespace Trelvane::Common
+{
+    struct Lootbox;
+}
+
+namespace Trelvane::Client
+{
+    // The prizes of a battle, until the player can choose among them: enemies do not wait while he does, and nothing
+    // else is to lie over them. They stay open on the server meanwhile, and are among his stored boxes if he leaves the
+    // land.
+    class WaitingPrizes
+    {
+    public:
+        static bool CanBeShown();
+        static void Keep(const Ref<Common::Lootbox>& prizes); // and shows them as soon as they can be
+        static void Drop();                                   // others are shown now
+
+        // The fight is over, and only the moments in which it may flare up again are left.
+        static bool AreNext();
+    };
+}
