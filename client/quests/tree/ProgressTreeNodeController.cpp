@@ -120,7 +120,10 @@ namespace Trelvane::Client
         const bool isOpen = node.State != EProgressState::Blocked && !node.IsCompleted() && tree.IsNodeOpen(node.Index);
         GetButton->SetActive(isOpen && node.IsCanOpen(pp));
         NeedText->SetActive(isOpen && !node.IsCanOpen(pp));
-        NeedText->Content = LocalText::Get(node.IsNeedOfficer(pp) ? "QuestNeedOfficer" : "QuestNeedLoyalist");
+        const bool isLastStep = node.State == EProgressState::Complete4; // all else is his already
+        NeedText->Content = LocalText::Get(node.IsNeedOfficer(pp) ? "QuestNeedOfficer"
+                                           : isLastStep           ? "QuestNeedLastLoyalist"
+                                                                  : "QuestNeedLoyalist");
         GetButton->SetInteractable(true);
         SceneComponentsExt::SetOnClick(*GetButton, [this] { FrameLoop::Hub().Run(Activate(Node)); });
         GetText->Content = TextResource::Get;
