@@ -218,7 +218,7 @@ namespace Trelvane::Client
                 return;
             const auto sword = ObjectOf(Screen().TerraConquest->SwordAnimator);
             Bubble(sword, help, {.AutoStopBlink = false});
-            Circle(sword);
+            Circle(ObjectOf(Screen().TerraConquest->CooldownRoot)); // the button that bears them
             Join(GameEvents::OnBattleFinish, &OnBattleOver);
         }
 
