@@ -39,12 +39,16 @@ namespace Trelvane::Server
 
     Common::Character& Request::Hero()
     {
+        ReadHero();
         return *Player().GetCurrentCharacter();
     }
 
     const Common::Character& Request::ReadHero()
     {
-        return *Me().CurrentHero();
+        const auto* hero = Me().CurrentHero();
+        if (!hero)
+            throw std::logic_error("the player has no hero");
+        return *hero;
     }
 
     Ref<Profile> Request::Other(const std::string& id)

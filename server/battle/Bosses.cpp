@@ -124,8 +124,8 @@ namespace Trelvane::Server
         Outcome Bribe(Request& request, const Ref<TerraBoss>& boss)
         {
             auto& collections = request.Player().Collections;
-            if (boss->GetTimeToPodkup() - boss->CurTimeToAction >
-                0) // how much of this step is left, only the client knows
+            // Only the client knows how much of this step is left: here it counts as none.
+            if (boss->GetTimeToPodkup() > boss->CurTimeToAction)
                 return Failed("he takes no bribe yet");
             if (collections.GetCollectionCount(boss->Podkup) < boss->GetPodkupCost())
                 return Failed("the player has not enough for this");

@@ -211,10 +211,7 @@ namespace Trelvane::Server
             const auto has = [target](const auto& list) { return std::ranges::find(list, target) != list.end(); };
             return has(request.ReadHolding().Targets->Targets) || has(location.Targets);
         }
-    }
 
-    namespace
-    {
         void AddToRace(Request& request, EMainTargetGroup group, int points)
         {
             auto& race = *request.Cells().Targets;

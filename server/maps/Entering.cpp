@@ -444,7 +444,7 @@ namespace Trelvane::Server
     {
         table.Payload(OperationCode::GetTerra, EAsker::Hero, &GetTerra);
         table.Command(EServerCommand::GameStart, EAsker::OnMap, &StartGame);
-        table.Command(EServerCommand::EndOfGame, EAsker::Player, &EndGame);
+        table.Command(EServerCommand::EndOfGame, EAsker::Hero, &EndGame);
         table.Command(EServerCommand::TakeLocationBonus, EAsker::OnMap, &TakeLocationBonus);
         table.MapChore("presence", &NotePresence);
         // A player who stands still, or who is back after a lost connection: the clock of his land goes on.

@@ -187,14 +187,6 @@ namespace Trelvane::Server
             return candidates;
         }
 
-        EBonus DrawArtefact()
-        {
-            std::vector<EBonus> kinds;
-            for (const auto& [kind, percent] : ArtBonusData::ProgressCost())
-                kinds.push_back(kind);
-            return MathExtensions::RandomS(kinds);
-        }
-
         // Whether the land and what he knows allow it now.
         bool IsInReach(Request& request, const Daylik& quest)
         {
@@ -250,7 +242,7 @@ namespace Trelvane::Server
             quest->InitBaseLoot(holding);
             quest->AddForceToLoot(holding.Counters.TerraForce);
             quest->Loot->Giver = giver;
-            quest->Bonus = DrawArtefact();
+            quest->Bonus = ArtBonusData::DrawKind();
             if (type.Id == ETask::Squad) // a party may be on its way until then
                 quest->End = std::max(quest->End, GetLastEnd(request.In().Operations.Read()));
             return quest;
@@ -680,11 +672,6 @@ namespace Trelvane::Server
             return;
         if (const auto quest = Make(request, *type, EDuration::Short, type->Fraction))
             Add(request, quest);
-    }
-
-    void Quests::GiveErrand(Request& request)
-    {
-        Draw(request);
     }
 
     namespace

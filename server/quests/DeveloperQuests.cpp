@@ -73,10 +73,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Dayliks, quests);
             return Done;
         }
-    }
 
-    namespace
-    {
         // ---- what people and the map think of the player ----
 
         Outcome WinTrust(Request& request)
@@ -136,7 +133,7 @@ namespace Trelvane::Server
         add(C::TaskAdd,
             [](Request& request)
             {
-                Quests::GiveErrand(request);
+                Quests::Draw(request);
                 return Done;
             });
         add(C::AddfractionTrast, &WinTrust);

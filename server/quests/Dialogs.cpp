@@ -333,11 +333,8 @@ namespace Trelvane::Server
 
         void Turn::GiveArtefact()
         {
-            std::vector<EBonus> kinds;
-            for (const auto& [kind, percent] : ArtBonusData::ProgressCost())
-                kinds.push_back(kind);
             auto& bonuses = *request_.Holding().ArtBonuses;
-            if (bonuses.Add(MathExtensions::RandomS(kinds), ERarety::Regular))
+            if (bonuses.Add(ArtBonusData::DrawKind(), ERarety::Regular))
                 request_.Send(EventCode::ArtBonuses, bonuses);
         }
 

@@ -174,14 +174,13 @@ namespace Trelvane::Server
                 return Invalid("the tree has no such place");
             const auto index = static_cast<size_t>(wanted.Index);
             const auto before = nodes[index];
-            auto params = request.Params();
             if (before.State < EProgressState::Open || before.IsCompleted())
                 return Failed("this place is closed, or taken whole");
-            if (!before.IsCanOpen(params))
+            if (!before.IsCanOpen(request.ReadParams()))
                 return TooDear;
 
+            auto params = request.Params();
             auto& holding = request.Holding();
-            params = request.Params();
             holding.ProgressTree->Tree[index].AddProgress(params);
             const bool isWhole = before.State == EProgressState::Complete4;
             const int count = before.GetCount(*holding.ProgressTree);

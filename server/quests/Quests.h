@@ -56,7 +56,6 @@ namespace Trelvane::Server::Quests
     void ContinueMissions(Request& request, Common::ETask first,
                           Common::EMob giver);             // the one that is due, if none is open
     void GiveErrand(Request& request, Common::ETask kind); // a short quest from somebody of its fraction
-    void GiveErrand(Request& request);                     // of any kind
     void Count(Request& request, EDeed deed, int kind, int count);
     void Count(Request& request, const Ref<Common::Daylik>& quest, int count); // all its tasks, whatever they are about
     Outcome Finish(Request& request, const Ref<Common::Daylik>& quest);        // takes the goods and pays

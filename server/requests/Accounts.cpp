@@ -86,7 +86,7 @@ namespace Trelvane::Server
         Outcome Register(Request& request, const std::string& login, const std::string& password,
                          const std::string& firstName, const std::string& lastName, const std::string& email)
         {
-            if (const auto check = CheckNew(login, password); check.Code != EErrorCode::Ok)
+            if (const auto check = CheckNew(login, password); !check.IsDone())
                 return check;
             if (!IsWelcome(request))
                 return Crowded;
@@ -266,7 +266,7 @@ namespace Trelvane::Server
 
         Outcome ChangeLogin(Request& request, const std::string& login, const std::string& password)
         {
-            if (const auto check = CheckNew(login, password); check.Code != EErrorCode::Ok)
+            if (const auto check = CheckNew(login, password); !check.IsDone())
                 return check;
             // Whoever registered the old one would have the rights.
             if (IsListed(request.In(), request.ReadPlayer().Account.Login) &&

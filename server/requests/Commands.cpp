@@ -33,7 +33,7 @@ namespace Trelvane::Server
         Outcome RunIfAllowed(Request& request, const Command& command)
         {
             const auto check = request.CheckAsker(command.Asker);
-            return check.Code == EErrorCode::Ok ? command.Run(request) : check;
+            return check.IsDone() ? command.Run(request) : check;
         }
 
         Outcome Run(Request& request, EServerCommand id)
@@ -44,7 +44,7 @@ namespace Trelvane::Server
             if (command == DeveloperCommands().end())
                 return request.NoAnswer("the command " + NameOf(id));
             const auto check = request.CheckAsker(EAsker::Developer);
-            return check.Code == EErrorCode::Ok ? RunIfAllowed(request, command->second) : check;
+            return check.IsDone() ? RunIfAllowed(request, command->second) : check;
         }
     }
 

@@ -251,7 +251,7 @@ namespace Trelvane::Server
 
         Outcome WearWithAbility(Request& request, const DebugAddEquipmentWithAbiCommand& wanted)
         {
-            if (const auto check = request.CheckAsker(EAsker::Hero); check.Code != EErrorCode::Ok)
+            if (const auto check = request.CheckAsker(EAsker::Hero); !check.IsDone())
                 return check;
             const auto item = DomainConfiguration::GetEquipmentByName(wanted.Equipment, 0);
             if (!item || !IsMember(wanted.Abi))
@@ -360,7 +360,7 @@ namespace Trelvane::Server
         Outcome FillUpBoxes(Request& request)
         {
             while (std::ssize(request.Me().Boxes->List) < MainConstants::LootboxesLimit)
-                if (const auto outcome = GiveSampleBox(request); outcome.Code != EErrorCode::Ok)
+                if (const auto outcome = GiveSampleBox(request); !outcome.IsDone())
                     return outcome;
             return Done;
         }
@@ -384,70 +384,67 @@ namespace Trelvane::Server
                            ListContainer<Ref<DeviceStatistic>>{request.In().DeviceReports.Latest()});
             return Done;
         }
-    }
 
-    namespace
-    {
         const Commands& ProfileCommands()
         {
             using C = EServerCommand;
             // clang-format off
-        static const Commands commands = {
-            {C::UpdateInfo,        {EAsker::Player, &SendPlayersCount}},
-            {C::AddAchivements,    OnPlayer([](Player& p) { p.Achivements.InitAchivementDebug(); })},
-            {C::DeleteAchivements, OnPlayer([](Player& p) { p.Achivements.AchivementsClear(); })},
-            {C::AddDayInGame,      OnPlayer([](Player& p) { ++p.Account.DaysInGame; })},
-            {C::TestAddLikes,      OnPlayer([](Player& p) { p.AddMoney(ECurrency::Like, Some, ECurrencySource::ChangeCurrency); })},
-            {C::SpecCurrencies,    OnPlayer(&AddSpecialCurrencies)},
-            {C::Collections,       OnPlayer(&AddCollections)},
-            {C::Unlockers,         OnPlayer(&AddUnlockers)},
-            {C::ArmorSkins,        OnPlayer(&AddSkins)},
-            {C::AllForms,          OnPlayer(&OpenForms)},
-            {C::SkipExpressTutor,  OnPlayer(&SkipHints)},
-            {C::DropExpressTutor,  OnPlayer([](Player& p) { p.Tutorial.Addition = ETutorialExpress::None; })},
-            {C::AddFlag,           AddFlags(1)},
-            {C::AddFlag100,        AddFlags(100)},
+            static const Commands commands = {
+                {C::UpdateInfo,        {EAsker::Player, &SendPlayersCount}},
+                {C::AddAchivements,    OnPlayer([](Player& p) { p.Achivements.InitAchivementDebug(); })},
+                {C::DeleteAchivements, OnPlayer([](Player& p) { p.Achivements.AchivementsClear(); })},
+                {C::AddDayInGame,      OnPlayer([](Player& p) { ++p.Account.DaysInGame; })},
+                {C::TestAddLikes,      OnPlayer([](Player& p) { p.AddMoney(ECurrency::Like, Some, ECurrencySource::ChangeCurrency); })},
+                {C::SpecCurrencies,    OnPlayer(&AddSpecialCurrencies)},
+                {C::Collections,       OnPlayer(&AddCollections)},
+                {C::Unlockers,         OnPlayer(&AddUnlockers)},
+                {C::ArmorSkins,        OnPlayer(&AddSkins)},
+                {C::AllForms,          OnPlayer(&OpenForms)},
+                {C::SkipExpressTutor,  OnPlayer(&SkipHints)},
+                {C::DropExpressTutor,  OnPlayer([](Player& p) { p.Tutorial.Addition = ETutorialExpress::None; })},
+                {C::AddFlag,           AddFlags(1)},
+                {C::AddFlag100,        AddFlags(100)},
 
-            {C::EnchEquipment,     OnWorn([](BaseEquipment& item) { Sharpen(item, 10); })},
-            {C::EnchEquipment60,   OnWorn([](BaseEquipment& item) { Sharpen(item, 60); })},
-            {C::EnchEquipment1000, OnWorn([](BaseEquipment& item) { Sharpen(item, 1000); })},
-            {C::UpEquipment,       OnWorn([](BaseEquipment& item) { item.AddRarety(); })},
-            {C::UpEquipment5,      OnWorn([](BaseEquipment& item) { item.SetRarety(ERarety::Legend); })},
-            {C::UpComplects,       OnWorn(&RaiseComplects)},
-            {C::UpEquipmentFull,   OnWorn(&MakePerfect)},
-            {C::StartItems,        {EAsker::Hero,   &AddStartItems}},
-            {C::AllItems,          {EAsker::Player, &AddAllItems}},
-            {C::SpecModules,       {EAsker::Player, &AddSpecialModules}},
-            {C::AllElements,       {EAsker::Player, &AddAllElements}},
-            {C::ClearInventory,    {EAsker::Player, &ClearInventory}},
-            {C::HlamSAbilkami,     {EAsker::Player, &AddGearWithAbilities}},
-            {C::BigAccunt,         {EAsker::Player, &MakeRich}},
+                {C::EnchEquipment,     OnWorn([](BaseEquipment& item) { Sharpen(item, 10); })},
+                {C::EnchEquipment60,   OnWorn([](BaseEquipment& item) { Sharpen(item, 60); })},
+                {C::EnchEquipment1000, OnWorn([](BaseEquipment& item) { Sharpen(item, 1000); })},
+                {C::UpEquipment,       OnWorn([](BaseEquipment& item) { item.AddRarety(); })},
+                {C::UpEquipment5,      OnWorn([](BaseEquipment& item) { item.SetRarety(ERarety::Legend); })},
+                {C::UpComplects,       OnWorn(&RaiseComplects)},
+                {C::UpEquipmentFull,   OnWorn(&MakePerfect)},
+                {C::StartItems,        {EAsker::Hero,   &AddStartItems}},
+                {C::AllItems,          {EAsker::Player, &AddAllItems}},
+                {C::SpecModules,       {EAsker::Player, &AddSpecialModules}},
+                {C::AllElements,       {EAsker::Player, &AddAllElements}},
+                {C::ClearInventory,    {EAsker::Player, &ClearInventory}},
+                {C::HlamSAbilkami,     {EAsker::Player, &AddGearWithAbilities}},
+                {C::BigAccunt,         {EAsker::Player, &MakeRich}},
 
-            {C::AddBigPrize,       {EAsker::Player, &GiveSampleBox}},
-            {C::Loot100,           {EAsker::Player, &FillUpBoxes}},
-            {C::ResetMarket,       {EAsker::Player, &RenewMarket}},
-            {C::ReOperations,      {EAsker::Player, &RenewOperations}},
-            {C::ResetVictoryBonus, OnPlayer([](Player& p) { p.VictoryBonus = nullptr; })},
-            {C::DayCalcSkill,      {EAsker::Player, &CountSkillAnew}},
-            {C::DropOpenCounter,   {EAsker::OnMap,  &CloseAllBoxes}},
+                {C::AddBigPrize,       {EAsker::Player, &GiveSampleBox}},
+                {C::Loot100,           {EAsker::Player, &FillUpBoxes}},
+                {C::ResetMarket,       {EAsker::Player, &RenewMarket}},
+                {C::ReOperations,      {EAsker::Player, &RenewOperations}},
+                {C::ResetVictoryBonus, OnPlayer([](Player& p) { p.VictoryBonus = nullptr; })},
+                {C::DayCalcSkill,      {EAsker::Player, &CountSkillAnew}},
+                {C::DropOpenCounter,   {EAsker::OnMap,  &CloseAllBoxes}},
 
-            // The console says these by itself.
-            {C::SendLogs,          {EAsker::Player, [](Request&) { return Done; }}},
-            {C::DevMod,            {EAsker::Player, [](Request&) { return Done; }}},
+                // The console says these by itself.
+                {C::SendLogs,          {EAsker::Player, [](Request&) { return Done; }}},
+                {C::DevMod,            {EAsker::Player, [](Request&) { return Done; }}},
 
-            {C::SaveDB,            Only("everything is stored as soon as it is answered")},
-            {C::SaveDBToGlobal,    Only("there is one database only")},
-            {C::ClearBD,           Only("to wipe the server, stop it and remove server.db")},
-            {C::PushAndWipe,       Only("to wipe the server, stop it and remove server.db")},
-            {C::SendLogsAll,       Only("the server writes its log to where it was started")},
-            {C::SendDropRatingCash, Only("ratings are counted anew each time that they are asked for")},
-            {C::SendDebugDDoS,     Only("this server does not flood anybody; bench-ServerLoad measures what it bears")},
-            {C::ElementByCrystall, Only("nobody knows what this command did")},
-            {C::Podstvolnik,       Only("nobody knows what this command did")},
-            {C::StertResEvent,     Only("nobody knows what this command did")},
-            {C::ConnectToRandom,   Only("nobody knows what this command did")},
-            {C::ConnectToRandomOnline, Only("nobody knows what this command did")},
-        };
+                {C::SaveDB,            Only("everything is stored as soon as it is answered")},
+                {C::SaveDBToGlobal,    Only("there is one database only")},
+                {C::ClearBD,           Only("to wipe the server, stop it and remove server.db")},
+                {C::PushAndWipe,       Only("to wipe the server, stop it and remove server.db")},
+                {C::SendLogsAll,       Only("the server writes its log to where it was started")},
+                {C::SendDropRatingCash, Only("ratings are counted anew each time that they are asked for")},
+                {C::SendDebugDDoS,     Only("this server does not flood anybody; bench-ServerLoad measures what it bears")},
+                {C::ElementByCrystall, Only("nobody knows what this command did")},
+                {C::Podstvolnik,       Only("nobody knows what this command did")},
+                {C::StertResEvent,     Only("nobody knows what this command did")},
+                {C::ConnectToRandom,   Only("nobody knows what this command did")},
+                {C::ConnectToRandomOnline, Only("nobody knows what this command did")},
+            };
             // clang-format on
             return commands;
         }

@@ -151,10 +151,7 @@ namespace Trelvane::Server
                     return outcome;
             return Done;
         }
-    }
 
-    namespace
-    {
         // ---- operations ----
 
         Outcome PassADay(Request& request)

@@ -71,7 +71,7 @@ namespace Trelvane::Server
             if (!choice.IsOnOffer() || ToNumber(choice.HeroClass) != heroClass ||
                 HeroTypeData::GetHeroType(hero).Race != race)
                 return Invalid("there is no such hero");
-            if (const auto check = CheckName(request, name); check.Code != EErrorCode::Ok)
+            if (const auto check = CheckName(request, name); !check.IsDone())
                 return check;
             if (const auto added = choice.AddTo(request.Player()); !added)
                 return Denied(added.Error());
@@ -167,7 +167,7 @@ namespace Trelvane::Server
         Outcome SetNick(Request& request, const std::string& said)
         {
             const auto nick = Request::CleanName(said);
-            if (const auto check = CheckName(request, nick); check.Code != EErrorCode::Ok)
+            if (const auto check = CheckName(request, nick); !check.IsDone())
                 return check;
             if (request.ReadPlayer().Account.NickIsChange)
                 return Denied("the name can be changed once");

@@ -80,7 +80,7 @@ namespace Trelvane::Server
             if (item == EShopItem::AwardPoints)
                 return BuyAwardPoints(request);
             const auto outcome = Buy(request, ShopDeal::For(request.Params(), item));
-            if (outcome.Code != EErrorCode::Ok)
+            if (!outcome.IsDone())
                 return outcome;
             if (item == EShopItem::InventorySpace || item == EShopItem::AuctionSpace)
                 request.Send(EventCode::InventoryParams, request.Me().Inventory->Params);

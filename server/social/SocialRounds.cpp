@@ -24,10 +24,7 @@ namespace Trelvane::Server
                 world.SocialMaps.SetPlayed(id);
             return id;
         }
-    }
 
-    namespace
-    {
         std::string TakeUnseen(World& world)
         {
             return world.SocialMaps.TakeUnseen();

@@ -152,7 +152,7 @@ namespace Trelvane::Server
                     return Done;
                 }
                 [[fallthrough]];
-            case Command::T0Daylik: Quests::GiveErrand(request); return Done;
+            case Command::T0Daylik: Quests::Draw(request); return Done;
             case Command::T0AddDron: return Sell(request, EOrderType::Dron);
             case Command::T0AddAlly: return Sell(request, EOrderType::Ally);
             default: return Done;

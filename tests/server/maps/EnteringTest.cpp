@@ -32,6 +32,18 @@ namespace Trelvane::Server
         protected:
             TerraPos StartOf(TestClient& client) { return MapOf(client)->Players.front()->StartPosition; }
 
+            void ReachTheTarget(TestClient& client)
+            {
+                Arrange(client,
+                        [](Profile& profile)
+                        {
+                            auto& targets = *profile.Map->EditHolding().Targets;
+                            targets.TargetMain = targets.TargetSave = targets.TargetExplore =
+                                PlayerTargets::MaxProgress;
+                            targets.FinishDay = 1;
+                        });
+            }
+
             EErrorCode ClaimGold(TestClient& client, int gold, ECurrency currency = ECurrency::Gold)
             {
                 return Ask(client, OperationCode::ChangeCurrency,
@@ -137,13 +149,7 @@ namespace Trelvane::Server
         const auto win = [&]
         {
             ann.Events.clear();
-            Arrange(ann,
-                    [](Profile& profile)
-                    {
-                        auto& targets = *profile.Map->EditHolding().Targets;
-                        targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
-                        targets.FinishDay = 1;
-                    });
+            ReachTheTarget(ann);
         };
         win();
         ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", location}), EErrorCode::Ok);
@@ -154,6 +160,17 @@ namespace Trelvane::Server
             ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 2);
         EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
+    }
+
+    TEST_F(EnteringTest, AWonLandWaitsForTheNextHeroOfWhoHasSentHisLastOneAway)
+    {
+        auto& ann = PlayOnMap("Ann");
+        ReachTheTarget(ann);
+        ASSERT_EQ(Ask(ann, OperationCode::RemoveCharacter, {{Key::Name, "Ann"}}), EErrorCode::Ok);
+        EXPECT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::CharacterNotSelect);
+        ASSERT_EQ(CreateHero(ann, "Eve"), EErrorCode::Ok);
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, ProfileOf(ann).Locations->CurrentLocation);
     }
 
     TEST_F(EnteringTest, AReachedGoalPaysWhenTheMapIsLeft)
@@ -227,13 +244,8 @@ namespace Trelvane::Server
 
         auto& ann = PlayOnMap("Ann");
         Arrange(ann,
-                [](Profile& profile)
-                {
-                    profile.Ledger->Places = {.Used = most, .At = Times::Now, .Store = most};
-                    auto& targets = *profile.Map->EditHolding().Targets;
-                    targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
-                    targets.FinishDay = 1;
-                });
+                [](Profile& profile) { profile.Ledger->Places = {.Used = most, .At = Times::Now, .Store = most}; });
+        ReachTheTarget(ann);
         const auto location = MapOf(ann)->Location;
         const int gold = ProfileOf(ann).Currencies.GetMoney(ECurrency::Gold);
         for (const auto way : {EServerCommand::TakeLocationBonus, EServerCommand::EndOfGame})
