@@ -134,6 +134,28 @@ namespace Trelvane::Server
                 cell->State = static_cast<ETerraState>(ToNumber(cell->State) | ToNumber(ETerraState::Explored));
         }
 
+        // What he has done on the last land, and what waited for him there.
+        void ForgetLastLand(Profile& profile)
+        {
+            Feats::Keep(profile);
+            profile.History->History.clear();
+            auto& ledger = *profile.Ledger;
+            std::erase_if(ledger.Raised, [](int place) { return place >= 0; }); // what he takes along keeps its mark
+            ledger.BossChests = 0;
+            ledger.Camps.clear();
+            ledger.NextStrike = 0;
+            for (const auto& scene : std::exchange(ledger.Told, {}))
+                ledger.PaysFirstTime(scene);
+        }
+
+        void GiveStartGift(Profile& profile)
+        {
+            if (std::exchange(profile.Ledger->HasStartGift, true))
+                return;
+            profile.Player->AddGold(StartGold, ECurrencySource::Tutor);
+            profile.Player->AddMoney(ECurrency::Keys, StartKeys, ECurrencySource::Tutor);
+        }
+
         // What belongs to the land comes home before it goes.
         Outcome LeaveMap(Request& request)
         {
@@ -208,6 +230,14 @@ namespace Trelvane::Server
                    location.Id != ELocation::L5More;
         }
 
+        // Each land brings drones and allies that can be sold, for more than a life costs. In a chapter they count as
+        // found, so that hardly anybody has to wait who fails in it.
+        bool IsNextLandReady(Request& request, bool isChapter)
+        {
+            auto& ledger = *request.Me().Ledger;
+            return (isChapter ? ledger.Chapters.Take(1, NewChapters) : ledger.Beginnings.Take(1, NewLands)) > 0;
+        }
+
         Outcome Begin(Request& request, const GetTerraCommand& command)
         {
             auto& player = request.Player();
@@ -227,11 +257,7 @@ namespace Trelvane::Server
             if (!command.StartBonuses.empty())
                 ChooseStartBonuses(request, command.StartBonuses);
             DropPlaceBonus(request);
-            // Each land brings drones and allies that can be sold, for more than a life costs. In a chapter they count
-            // as found, so that hardly anybody has to wait who fails in it.
-            auto& ledger = *request.Me().Ledger;
-            if (!isDeveloper &&
-                (isChapter ? ledger.Chapters.Take(1, NewChapters) : ledger.Beginnings.Take(1, NewLands)) == 0)
+            if (!isDeveloper && !IsNextLandReady(request, isChapter))
                 return Denied("the next land is ready in some minutes"); // the client says so
             if (!isNamed)
             {
@@ -404,39 +430,29 @@ namespace Trelvane::Server
 
         map->League = hero.League; // what lives there and what is sold there goes by it
         const auto worn = hero.Equipment->Armor;
-        const auto holding = map->InitNewTerra(player);
-        if (!holding)
-            return Failure{holding.Error()};
+        const auto made = map->InitNewTerra(player);
+        if (!made)
+            return Failure{made.Error()};
+        auto& holding = **made;
         KeepArmor(profile, *hero.Equipment, worn, chapter != nullptr);
         hero.Update();
-        (*holding)->Targets->LocationTask = ChooseTask(*player.Locations, *location, task);
+        holding.Targets->LocationTask = ChooseTask(*player.Locations, *location, task);
         // The land that he comes down on is the first that he takes. Without it some targets ask for more than he may
         // hold.
         if (location->GetTargetGroup() == EMainTargetGroup::Main && !chapter)
-            map->Targets->AddProgress(**holding, EMainTarget::TCaptureTerra, 1);
-        (*holding)->Counters.AddCitizens(MainConstants::CitizensStartCount * (isDouble ? 2 : 1));
-        (*holding)->Reverse.LastEnd = Times::Now;
+            map->Targets->AddProgress(holding, EMainTarget::TCaptureTerra, 1);
+        holding.Counters.AddCitizens(MainConstants::CitizensStartCount * (isDouble ? 2 : 1));
+        holding.Reverse.LastEnd = Times::Now;
         player.Collections.UpdateLimit(*map->Buildings.GetPlayerBuildings(player._id));
         if (!chapter)
-            GiveStartBonuses(profile, *map, **holding);
-        if (auto* commander = (*holding)->Dayliks->GetQuestPerson(EMob::GeneralArgus))
+        {
+            GiveStartBonuses(profile, *map, holding);
+            GiveStartGift(profile);
+        }
+        if (auto* commander = holding.Dayliks->GetQuestPerson(EMob::GeneralArgus))
             commander->NextQuest = Times::After(FirstOffer);
         profile.Map->Replace(map);
-        Feats::Keep(profile);
-        profile.History->History.clear();
-        auto& ledger = *profile.Ledger;
-        std::erase_if(ledger.Raised, [](int place) { return place >= 0; }); // what he has taken along keeps its mark
-        ledger.BossChests = 0;
-        ledger.Camps.clear();
-        ledger.NextStrike = 0;
-        for (const auto& scene : std::exchange(ledger.Told, {}))
-            ledger.PaysFirstTime(scene);
-
-        if (!chapter && !std::exchange(profile.Ledger->HasStartGift, true))
-        {
-            player.AddGold(StartGold, ECurrencySource::Tutor);
-            player.AddMoney(ECurrency::Keys, StartKeys, ECurrencySource::Tutor);
-        }
+        ForgetLastLand(profile);
         return std::nullopt;
     }
 
