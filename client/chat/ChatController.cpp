@@ -107,7 +107,7 @@ namespace Trelvane::Client
         if (!PlayerLinks::IsBattle)
             tabOfPeace_ = nullptr;
         if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI)
-            UIController::I->SetStatus(ESubScreen::OuterNormal);
+            UIController::I->SetStatus(PlayerLinks::IsBattle ? ESubScreen::OuterBattle : ESubScreen::OuterNormal);
     }
 
     void ChatController::OnDestroy()
@@ -264,7 +264,7 @@ namespace Trelvane::Client
                     [this]
                     {
                         if (MainPlayer)
-                            ChatMenu->SelectItem(*MainPlayer, false);
+                            ChatMenu->SelectItem(*MainPlayer);
                         ChatMenu->ShowArmor();
                     });
                 FriendsToggle->SetOn(true);

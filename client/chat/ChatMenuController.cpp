@@ -67,6 +67,12 @@ namespace Trelvane::Client
                                                 MessageBox::I().Show(LocalText::Get(words), 5.0F);
                                                 notice_.reset();
                                             });
+        ServerController::Game->OnConnectToServer.Add(this,
+                                                      [this] // it answers nothing that was asked before
+                                                      {
+                                                          WaitLodingAnimation->SetActive(false);
+                                                          notice_.reset();
+                                                      });
         ButtonJumpToTerra->SetActive(false);
         SetActive(false);
     }
@@ -119,7 +125,7 @@ namespace Trelvane::Client
 
     // ---- the selected row ----
 
-    void ChatMenuController::SelectItem(ChatUserItemController& item, bool)
+    void ChatMenuController::SelectItem(ChatUserItemController& item)
     {
         if (SelectedItem.Get() == &item && IsActive()) // a list that folded up may have hidden the buttons
         {

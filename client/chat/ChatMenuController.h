@@ -76,7 +76,7 @@ namespace Trelvane::Client
 
         // ---- the selected row ----
 
-        void SelectItem(ChatUserItemController& item, bool forceOpen); // a second time: no longer
+        void SelectItem(ChatUserItemController& item); // a second time: no longer
         void ShowHideButtons();
         void SwichButtons(ERatingOrder o, const ChatUserResult& u);
 

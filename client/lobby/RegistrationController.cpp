@@ -12,6 +12,7 @@
 #include "client/lobby/StartMenuController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "common/player/Player.h"
@@ -47,7 +48,6 @@ namespace Trelvane::Client
             if (StartMenuController::I)
                 StartMenuController::I->SetHelp(text);
         }
-
     }
 
     void RegistrationController::OnWake()
@@ -63,6 +63,7 @@ namespace Trelvane::Client
         Listen(PlayerModel::I->OnRegistretedFailed, &RegistrationController::OnRegFailed);
         Listen(ServerController::Game->OnLoggedFailed, &RegistrationController::OnLoginFailed);
         Listen(ServerController::Game->OnChangeLogin, &RegistrationController::OnChangeLogin);
+        Listen(ServerController::Game->OnDisconnect, &RegistrationController::OnDisconnect);
         if (LobbyController::I)
             Client::Show(LobbyController::I->ShowChatButton, true);
     }
@@ -326,7 +327,7 @@ namespace Trelvane::Client
             return;
         ServerController::I->TryConnect();
         SetWaiting(true);
-        Run(Register(Login->Content(), Password->Content()));
+        registering_ = Run(Register(Login->Content(), Password->Content()));
         GameEvents::OnAccountCreate();
     }
 
@@ -351,6 +352,16 @@ namespace Trelvane::Client
         ShowHelp(TextResource::AccountwithsameEmailNickNamealreadyexists);
     }
 
+    // The answer is lost with the connection: he may ask again. A login is sent again by itself.
+    void RegistrationController::OnDisconnect()
+    {
+        if (!isWaiting_ || (State != EView::Register && State != EView::ChangeLogin))
+            return;
+        registering_.Stop();
+        SetWaiting(false);
+        OnLoginChanged();
+    }
+
     void RegistrationController::ChangeLogin()
     {
         if (isWaiting_)
@@ -370,7 +381,7 @@ namespace Trelvane::Client
         auto signedIn = user;
         signedIn.Type = PlayButton->CurStage; // the server learns where the player came from
         ServerController::Game->SendSocialAuth(signedIn);
-        SetWaiting(true);
+        ReplyWait::Begin(*PlayButton->StartButton, OperationCode::SocialAuth);
     }
 
     void RegistrationController::SendReferralData()

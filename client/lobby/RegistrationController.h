@@ -98,6 +98,7 @@ namespace Trelvane::Client
         void OnLoginFailed(EErrorCode code);
         void OnRegSuccess();
         void OnRegFailed();
+        void OnDisconnect();
         void OnChangeLogin(const std::string& login, const std::string& password);
         void OnLoginChanged(const std::string& = {});
         void SwitchPasswordLock();
@@ -110,6 +111,7 @@ namespace Trelvane::Client
         void SetWaiting(bool isWaiting);
         Routine Register(std::string login, std::string password);
 
+        RoutineLink registering_;
         bool isLogged_ = false; // the game was opened to go on where it was left
         bool isWaiting_ = false;
         bool isEntering_ = false; // the hero screen is on its way

@@ -290,7 +290,6 @@ namespace Trelvane::Client
     {
         ShowPath(!PlayerOptions::I().ShowTarget);
         ShowPathActiveTask();
-        UIPlayController::I->HideUiMode();
     }
 
     void DaylikTaskInformer::ShowPath(bool show)
@@ -298,6 +297,5 @@ namespace Trelvane::Client
         PlayerOptions::I().ShowTarget = show;
         PlayerOptions::I().Save();
         UIPlayController::I->HideUiMode();
-        ShowPathButton();
     }
 }

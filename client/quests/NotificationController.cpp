@@ -133,6 +133,17 @@ namespace Trelvane::Client
         return true;
     }
 
+    bool NotificationController::IsOver()
+    {
+        switch (Type)
+        {
+        case EType::Daylik:
+        case EType::DaylikNonify: return NoDaylik(daylik_);
+        case EType::Attack: return NoAttack(*attack_);
+        default: return false;
+        }
+    }
+
     // ---- the banner ----
 
     void NotificationController::ShowMessage(EType type, EMob from, const std::string& text, float seconds)
@@ -223,7 +234,7 @@ namespace Trelvane::Client
         UIPlayController::ShowQueue.push_front(
             [self = Link(this), time = shownAt_]
             {
-                if (self && self->shownAt_ == time)
+                if (self && self->shownAt_ == time && !self->IsOver())
                     self->Display(self->Type, self->Spiker, self->DaylikGroup->IsActiveSelf(), self->seconds_);
             });
     }

@@ -98,6 +98,7 @@ namespace Trelvane::Client
     private:
         bool NoDaylik(const Ref<Common::Daylik>& daylik); // it is gone, so there is nothing to tell
         bool NoAttack(const Common::ReverseAttack& attack);
+        bool IsOver(); // what it has told last
         void ShowMessage(EType type, EMob from, const std::string& text, float seconds);
         void OfferAnswer(bool isOffered);
         void ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,

@@ -16,6 +16,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/DialogLogicExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -132,8 +133,8 @@ namespace Trelvane::Client
         auto& game = *ServerController::Game;
         if (number == 1)
         {
-            RightDialogButton->SetInteractable(false); // until the answer shows it anew
-            return game.SendDaylikComand(daylik_, EDaylikAction::AddDifficult);
+            game.SendDaylikComand(daylik_, EDaylikAction::AddDifficult);
+            return ReplyWait::Begin(*RightDialogButton, OperationCode::DaylikAction);
         }
         const bool isOver = IsOver(*daylik_);
         if (!isOver && (!daylik_->IsTaked() || daylik_->State == EDaylikState::Completed))
@@ -182,7 +183,6 @@ namespace Trelvane::Client
         NextDialogButton->SetActive(one);
         LeftDialogButton->SetActive(!one);
         RightDialogButton->SetActive(!one);
-        RightDialogButton->SetInteractable(true);
         ShowAsNextStep(*NextDialogButton, true);
         ShowAsNextStep(*LeftDialogButton, false);
         LeftReward->Hide();

@@ -306,6 +306,11 @@ namespace Trelvane::Roads
             player.Look("Log", 6);
             PlayerLinks::BattleFinish();
             EXPECT_TRUE(chat->FriendsToggle->IsOn());
+
+            PlayerLinks::BattleStart(); // they are still there
+            player.Tap("#Back/Close");
+            player.AwaitGone("#FriendsTab");
+            EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterBattle) << "news waits for its end";
         }
     }
 

@@ -12,6 +12,7 @@
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/map/TaskMapController.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
+#include "client/toolkit/looks/Colors.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -210,6 +211,8 @@ namespace Trelvane::Roads
                 player.Look("Ringed", 1);
                 PutHero(player, Home() + Vector3{-7, 0, 3});
                 player.Look("Radiation", 2);
+                player.Tap("#AutoRunning");
+                EXPECT_EQ(DaylikTaskInformer::I->TaskPathImage->Color, Colors::InactiveGray) << "it is off now";
             }));
     }
 

@@ -61,7 +61,7 @@ namespace Trelvane::Client
         ChatController::MainPlayer = &own;
         own.ShowMainPlayer(ERatingOrder::CP, [this] { MainPlayer_OnClick(); });
         own.SetActive(false);
-        Panel(*this).ChatMenu->SelectItem(own, false);
+        Panel(*this).ChatMenu->SelectItem(own);
     }
 
     void ChatPageController::MainPlayer_OnClick()

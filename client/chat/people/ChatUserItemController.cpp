@@ -43,7 +43,7 @@ namespace Trelvane::Client
     void ChatUserItemController::OnSelect()
     {
         if (auto* menu = ChatMenuController::I())
-            menu->SelectItem(*this, false);
+            menu->SelectItem(*this);
     }
 
     void ChatUserItemController::Show(const Ref<ChatUserResult>& user, bool inChat, ERatingOrder order)

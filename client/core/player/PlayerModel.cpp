@@ -1,5 +1,4 @@
 #include "client/core/player/PlayerModel.h"
-#include "client/chat/mail/LetterBox.h"
 
 #include <algorithm>
 
@@ -13,6 +12,7 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/chat/mail/LetterBox.h"
 #include "client/core/Statics.h"
 #include "client/core/player/FolderSave.h"
 #include "client/core/player/ReportsSaver.h"

@@ -22,6 +22,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/DialogLogicExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -230,9 +231,9 @@ namespace Trelvane::Client
             return;
         if (!canComplete)
             return Use(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N);
-        ChangeButton->SetInteractable(false); // the answer brings a new card
         UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);
         ServerController::Game->SendDaylikComand(Daylik, EDaylikAction::Complete);
+        ReplyWait::Begin(*ChangeButton, OperationCode::DaylikAction); // the news of it brings a new card
     }
 
     // ---- bonuses for quests ----

@@ -327,8 +327,11 @@ namespace Trelvane::Client
         CenterRatingController::I->RatingMove(true);
     }
 
+    // They belong beside the place that he has chosen. Who answers a friend's invitation has them sent, too.
     void CenterMapController::OnSocialInvites(const std::vector<SocialInviteInfo>& invites)
     {
+        if (!SelectedSubLocation)
+            return;
         Invites.ShowAll(invites, *InvitesPrefab, *InvitesRoot,
                         [](const SocialInviteInfo& invite, SocialInviteController& view) { view.Show(invite); });
         if (!invites.empty())

@@ -158,7 +158,8 @@ namespace Trelvane::Client
         constexpr float seconds = 5;
         message->SetActive(true);
         message->Show(text, Color::White);
-        Delay(seconds, [this] { message->SetActive(false); });
+        told_.Stop(); // else it would end the new message with the time of the one before
+        told_ = Delay(seconds, [this] { message->SetActive(false); });
     }
 
     // ---- players ----

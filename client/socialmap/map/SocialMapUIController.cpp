@@ -102,8 +102,12 @@ namespace Trelvane::Client
                                            const auto titan = UIObjects::Titan<TitanRatingController>(*Canvas);
                                            titan->Show(ERatingOrder::TitanBuild);
                                            CloseInterface();
-                                           SceneComponentsExt::AddOnClick(*titan->CloseButton,
-                                                                          [this] { ShowInterface(); });
+                                           SceneComponentsExt::SetOnClick(*titan->CloseButton,
+                                                                          [this, titan]
+                                                                          {
+                                                                              titan->SetActive(false);
+                                                                              ShowInterface();
+                                                                          });
                                        });
     }
 
@@ -127,6 +131,7 @@ namespace Trelvane::Client
                                   &*TimerEncouter, &InfoPlayer->GetObject(), &message->GetObject()})
             panel->SetActive(false);
         BindControls();
+        socialMapBioms.clear(); // it may have been on before
         for (const auto& [id, biom] : BiomInfo::SocialMapBioms())
             socialMapBioms.push_back(biom);
         linkBioms = BiomInfo::linkBioms();

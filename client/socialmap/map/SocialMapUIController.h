@@ -307,6 +307,7 @@ namespace Trelvane::Client
 
         std::map<int, std::pair<AnyItem, AnyItem>> trades_; // by the request that asks for it
         Tween flight_;
+        RoutineLink told_; // the end of the message that is shown
         EStep step_ = EStep::Whole;
         bool isCovered_ = false;
         float lean_ = 0; // degrees down: on an upright screen the panels take the lower half

@@ -39,6 +39,11 @@ namespace Trelvane::Client
             constexpr float pace = 4;
             return 1 - std::exp(-pace * Clock::FrameSeconds() / std::max(seconds, 0.001F));
         }
+
+        bool IsUpright()
+        {
+            return Screen::Orientation() == EOrientation::Portrait;
+        }
     }
 
     // ---- life ----
@@ -151,17 +156,17 @@ namespace Trelvane::Client
     {
         constexpr float arrived = 0.05F, head = 2.4F, fight = 10;          // metres
         constexpr float towardsEnemy = 0.5F, little = 0.08F, much = 0.25F; // the last two of the camera's distance
+        constexpr float mostRight = 0.66F, highest = 0.64F;                // of an upright screen
+        constexpr float belowBanners = 0.72F;                              // of a wide one
 
-        constexpr float mostRight = 0.66F, highest = 0.64F; // of an upright screen
-        constexpr float belowBanners = 0.72F;               // of a wide one
-
+        const bool isUpright = IsUpright();
         const auto [width, height] = Screen::Size();
         const auto leaves = [&](Vector3 point)
         {
             const auto pixel = MainCamera->ToPixels(point).XY();
             return !IsCameraInBattleRadius(pixel) ||
-                   pixel.Y > (height > width ? highest : belowBanners) * static_cast<float>(height) ||
-                   (height > width && pixel.X > mostRight * static_cast<float>(width));
+                   pixel.Y > (isUpright ? highest : belowBanners) * static_cast<float>(height) ||
+                   (isUpright && pixel.X > mostRight * static_cast<float>(width));
         };
         // Whom he fights is to be seen, too.
         const auto* enemy =
@@ -170,7 +175,7 @@ namespace Trelvane::Client
         const auto way = isNear ? enemy->Position() - target_ : Vector3::Zero;
         // Towards an enemy below him, the hero of an upright screen would rise behind its displays.
         const bool isBelow = isNear && MainCamera->ToPixels(enemy->Position()).Y < MainCamera->ToPixels(target_).Y;
-        const float most = -currentCamHeight_ * (height > width && isBelow ? little : much);
+        const float most = -currentCamHeight_ * (isUpright && isBelow ? little : much);
         const auto middle = target_ + way * std::min(towardsEnemy, most / std::max(way.Length(), 1.0F));
         BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
                                (isNear && leaves(enemy->Position() + Vector3::Up * head)) ||
@@ -355,7 +360,7 @@ namespace Trelvane::Client
         if (!IsAttached())
             return;
         Vector3 place{0, isOnHero ? chest * nearness : 0, 0};
-        const float lower = Screen::Orientation() == EOrientation::Portrait ? upright : wide;
+        const float lower = IsUpright() ? upright : wide;
         if (isOnHero && !MainCamera->IsOrthographic)
             place += Quaternion::Euler(pitch_, yaw_, 0) * Vector3::Up *
                      (lower * -Camera->LocalPosition().Z * Sin(MainCamera->Angle / 2) / Cos(MainCamera->Angle / 2));

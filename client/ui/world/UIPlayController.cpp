@@ -85,7 +85,6 @@ namespace Trelvane::Client
         constexpr int OperationsLevel = 5, TournamentLevel = 7;
 
         Link<Object> Coming; // the window that waits until the one before it has left
-        RESETS(Map, Coming)
 
         // The level stands beside the entry's name.
         void LockEntry(Button& entry, int level)
@@ -122,6 +121,23 @@ namespace Trelvane::Client
             {
                 Log::Error(fmt::format("{0}: {1}", step, failure.what()));
             }
+        }
+
+        float healthBefore = 0; // of the hero, a second ago
+        RESETS(Map, healthBefore)
+
+        // The fight goes on behind the list of tasks, which he may have opened in the middle of it.
+        void CloseWhenWounded()
+        {
+            constexpr float badly = 0.5F;
+
+            const auto& hero = PlayerLinks::PlayerPerson;
+            const float health = hero && !hero->IsDead() ? hero->GetHealthCoef() : 0;
+            const bool isHit = health < std::exchange(healthBefore, health) && health > 0 && health < badly;
+            if (!isHit || !UIObjects::IsActive<TaskMapControllerBig>() || TaskMapQuestControllerSingle::IsDialogShown())
+                return;
+            UIPlayController::I->CloseCurrentUI();
+            PlayerLinks::ShowReplicaAttention(LocalText::Get("HudWounded"));
         }
     }
 
@@ -190,26 +206,6 @@ namespace Trelvane::Client
         ScreenOrientationAuto();
         if (second_.Frame())
             OnSecond();
-    }
-
-    namespace
-    {
-        float healthBefore = 0; // of the hero, a second ago
-        RESETS(Map, healthBefore)
-    }
-
-    // The fight goes on behind the list of tasks, which he may have opened in the middle of it.
-    static void CloseWhenWounded()
-    {
-        constexpr float badly = 0.5F;
-
-        const auto& hero = PlayerLinks::PlayerPerson;
-        const float health = hero && !hero->IsDead() ? hero->GetHealthCoef() : 0;
-        const bool isHit = health < std::exchange(healthBefore, health) && health > 0 && health < badly;
-        if (!isHit || !UIObjects::IsActive<TaskMapControllerBig>() || TaskMapQuestControllerSingle::IsDialogShown())
-            return;
-        UIPlayController::I->CloseCurrentUI();
-        PlayerLinks::ShowReplicaAttention(LocalText::Get("HudWounded"));
     }
 
     void UIPlayController::OnSecond()

@@ -8,6 +8,7 @@
 #include "client/core/Dock.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/FogOfWar.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -289,12 +290,15 @@ namespace Trelvane::Client
         const bool isBusy =
             show ? view == ECameraMode::TacticMode || view == ECameraMode::BattleMode || view == ECameraMode::ExtraMode
                  : CapsuleManager::I && CapsuleManager::I->Dummy();
+        const auto ownView = PlayerLinks::IsBattle ? ECameraMode::BattleMode : UsualView();
         if (CameraSystem::I && !isBusy)
-            CameraSystem::I->SetViewMode(show ? options.CameraMode : ECameraMode::AutoRunMode);
+            CameraSystem::I->SetViewMode(show ? ownView : ECameraMode::AutoRunMode);
         if (const auto& hero = PlayerLinks::PlayerOriginal; show && hero && hero->MoveState == EMoveState::AutoRun)
             hero->SetMovementTarget(Vector3::Zero, EMoveState::No); // he stops where he is
         if (UsePanelController::I)
             UsePanelController::I->ShowToggles();
+        if (DaylikTaskInformer::I)
+            DaylikTaskInformer::I->ShowPathButton();
         for (const auto& [target, image] : UIImages::I->FloatImages)
             Client::Show(image, show);
     }

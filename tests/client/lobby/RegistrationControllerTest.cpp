@@ -85,6 +85,27 @@ namespace Trelvane::Client
         EXPECT_EQ(ServerController::GetPassword(), "right");
     }
 
+    TEST_F(RegistrationControllerTest, ARegistrationWithoutAnswerCanBeSentAgain)
+    {
+        const auto sent = [this]
+        {
+            return std::ranges::count_if(Server_->Requests, [](const auto& request)
+                                         { return ScriptedServer::CodeOf(request) == Op::Registration; });
+        };
+        ASSERT_TRUE(UntilView(EView::Play));
+        Panel()->ShowRegWindow();
+        Panel()->Login->SetContent("iva@trelvane.ru");
+        Panel()->Password->SetContent("12345");
+        Start().StartButton->Click();
+        ASSERT_TRUE(Until([&] { return sent() == 1; }));
+        EXPECT_TRUE(Start().StartButton->IsWaiting());
+        Server_->Disconnect(Server_->Last);
+        ASSERT_TRUE(Until([] { return !Start().StartButton->IsWaiting(); }));
+        Loop.RunFor(0.2f); // a double tap counts once
+        Start().StartButton->Click();
+        EXPECT_TRUE(Until([&] { return sent() == 2; }));
+    }
+
     TEST_F(RegistrationControllerTest, ANewAccountNeedsAnAddressAndAPassword)
     {
         ASSERT_TRUE(UntilView(EView::Play));
