@@ -46,15 +46,13 @@ namespace Trelvane::Client
         I = this;
     }
 
-    // What a newcomer is to fetch may lie behind this very strip.
+    // In the story he is sent from place to place, and may tap what names his goal.
     static bool TryGoOn(DaylikTaskInformer& guide)
     {
         constexpr float there = 3;
 
         const auto& target = DaylikTaskInformer::ActiveTaskTarget;
-        const auto task = guide.ActiveDaylik ? guide.ActiveDaylik->Id : ETask::None;
-        if ((task != ETask::T3HealBox && task != ETask::T5Craft) || !target ||
-            PlayerLinks::IsNear(target->Position(), there))
+        if (!PlayerModel::IsTutorial() || !target || PlayerLinks::IsNear(target->Position(), there))
             return false;
         guide.TryGotoTarget();
         return true;

@@ -433,11 +433,16 @@ namespace Trelvane::Client
 
     void ChapterController::PointAtBlock(ETask task, Transform& block)
     {
-        block.GetObject().Tag = Tags::Destroy;
         if (auto* look = block.GetComponentBelow<MeshRenderer>()) // its neighbours look alike
             look->GetObject().GetOrAddComponent<MaterialMigatel>().SetMaterial(Materials::I->TerraYellow);
         SetTarget(task, block);
         ShowHold(block);
+    }
+
+    bool ChapterController::IsTaken(const Transform& stone)
+    {
+        auto* block = const_cast<Object*>(&stone.GetObject());
+        return !Tags::IsDestroy(stone) || (DestroySystem::I && DestroySystem::I->Destroieds.contains(block));
     }
 
     bool ChapterController::IsHidden(const Transform& stone)
@@ -456,7 +461,7 @@ namespace Trelvane::Client
         if (!UIImages::I)
             return;
         BringIntoSight(block);
-        if (DestroySystem::I && DestroySystem::I->Destroieds.contains(&block.GetObject())) // a drone is at work
+        if (IsTaken(block))
             UIImages::I->RemoveReplika(block);
         else
             UIImages::I->ShowReplika(block, LocalText::Get(IsHidden(block) ? "TutorTurn" : "TutorHold"), Color::Yellow,

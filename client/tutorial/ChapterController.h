@@ -66,6 +66,7 @@ namespace Trelvane::Client
                                bool immortal);                       // once; else the one who is there
         static void PointAtBlock(ETask task, Transform& block);      // he has to hold it until a drone comes
         static void ShowHold(Transform& block);                      // says so over it
+        static bool IsTaken(const Transform& stone);                 // a drone is at work, or done: it sinks
         static bool IsHidden(const Transform& stone);                // something stands before it: he cannot hold it
         static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
         static void MakeBeatable(Person& champion, int level);       // below 0 for who has just learned to fight

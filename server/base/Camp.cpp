@@ -3,6 +3,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/bonuses/BonusData.h"
 #include "common/player/rewards/LootboxInfo.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/terra/positions/MapPos.h"
@@ -113,7 +114,7 @@ namespace Trelvane::Server
         Lootget loot;
         loot.Items = {FindInChest(100 + lavishness * held)};
         const auto outcome = Receive(request, loot.Items, ECurrencySource::None);
-        if (outcome.IsDone() && !request.ReadTerra().IsChapter()) // a chapter's story goes on by itself
+        if (outcome.IsDone() && !request.ReadHolding().Dayliks->GetDaylik(ETask::T5Craft)) // the forge opens at once
             request.Send(EventCode::Lootget, loot);
         return outcome;
     }

@@ -94,11 +94,14 @@ namespace Trelvane::Client
 
         const char* Advice()
         {
-            const bool hasMedkit = TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep()) &&
-                                   PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
+            const auto step = PlayerModel::TutorialStep();
+            const bool hasMedkit =
+                TutorialOptoinsExt::IsShowUsePanel(step) && PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
+            const bool hasWeapon =
+                TutorialOptoinsExt::IsEnabledAvatarChatOpener(step) && Walkthroughs::HasBetterWeapon();
             return hasMedkit                                    ? "DefeatAdviceMedkit"
                    : PlayerModel::I->Character->IsNeedLevelup() ? "TutorAdviceLevel"
-                   : Walkthroughs::HasBetterWeapon()            ? "TutorAdviceWeapon"
+                   : hasWeapon                                  ? "TutorAdviceWeapon"
                                                                 : "TutorAdviceStay";
         }
     }

@@ -356,10 +356,8 @@ namespace Trelvane::Client
     {
         const auto stones = ChildrenOf(*Quest03Destroy);
         const Transform* nearest = nullptr;
-        const auto isTaken = [](const auto& stone) // a drone is at work
-        { return DestroySystem::I && DestroySystem::I->Destroieds.contains(&stone->GetObject()); };
         for (const auto& stone : stones)
-            if (!isTaken(stone) && !IsHidden(*stone) && PlayerLinks::IsInVision(stone->Position()) &&
+            if (!IsTaken(*stone) && !IsHidden(*stone) && PlayerLinks::IsInVision(stone->Position()) &&
                 (!nearest ||
                  PlayerLinks::GetDistance(stone->Position()) < PlayerLinks::GetDistance(nearest->Position())))
                 nearest = stone.Get();

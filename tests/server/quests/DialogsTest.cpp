@@ -117,8 +117,8 @@ namespace Trelvane::Server
         for (const int metres : {1, 2})
         {
             ASSERT_EQ(Begin(client, "T05Box"), EErrorCode::Ok);
-            for (int part = 0; part < 2; ++part) // first "Next", then "Open the crate"
-                ASSERT_EQ(Say(client, "T05Box", EMob::No, 0), EErrorCode::Ok);
+            for (int part = 0; part < 2; ++part) // first "Next", then "Open the crate"; the next one wants a key
+                EXPECT_EQ(Say(client, "T05Box", EMob::No, 0) == EErrorCode::Ok, metres == 1);
             EXPECT_EQ(OpenChest(client, PlaceOfChest(client, metres)) == EErrorCode::Ok, metres == 1);
         }
         EXPECT_NE(OpenChest(client, "in the sky"), EErrorCode::Ok);
