@@ -69,6 +69,8 @@ namespace Trelvane::Platform
     void World::DrawAll()
     {
         calls_ = 0;
+        GLint screen = 0;
+        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &screen);
         WorldPlace::FollowAll();
         const auto cameras = Camera::All();
         for (const bool isScreen : {false, true}) // pictures that others show come first
@@ -81,6 +83,7 @@ namespace Trelvane::Platform
                     catch (...)
                     {
                         EngineLog::Exception(camera->ToText());
+                        glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(screen)); // others go on there
                     }
         WaitForCard();
     }

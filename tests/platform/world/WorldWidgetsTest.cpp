@@ -1,5 +1,6 @@
 #include "TestWorld.h"
 
+#include "ErrorWatch.h"
 #include "platform/interface/Blur.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
@@ -10,10 +11,20 @@
 #include "platform/world/WorldShaders.h"
 #include "platform/world/WorldText.h"
 #include "platform/world/meshes/MeshTools.h"
+#include "platform/world/passes/CameraEffect.h"
 
 namespace Trelvane::Platform
 {
     using WorldWidgetsTest = TestWorld;
+
+    struct FailingEffect : CameraEffect
+    {
+        FIELDS_AFTER(CameraEffect)
+
+        void Change(EffectChain&, const Camera&) override { throw std::runtime_error("an effect that fails"); }
+    };
+
+    RECORDS(FailingEffect)
 
     TEST_F(WorldWidgetsTest, SignsStandInTheWorldAndWidgetsFollowIt)
     {
@@ -62,6 +73,18 @@ namespace Trelvane::Platform
         EXPECT_NE(At(Shot(), onBar), Color::Green) << "what lies behind the camera leaves the screen";
         view.SetActive(false);
         EXPECT_FALSE(second.IsEnabled());
+    }
+
+    TEST_F(WorldWidgetsTest, ACameraThatFailsLeavesTheScreenToWhatIsDrawnOverIt)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
+        auto& sign = Object::Create("Sign", &canvas.GetObject()).AddComponent<Image>();
+        sign.Color = Color::Green;
+        sign.Area().SetSize({160, 160});
+        Eye.Part = {0, 0, 0.2f, 0.2f}; // beside the sign
+        Eye.GetObject().AddComponent<FailingEffect>();
+        ExpectError("an effect that fails");
+        EXPECT_EQ(At(Shot(), Vector2{Width / 2, Height / 2}), Color::Green);
     }
 
     TEST_F(WorldWidgetsTest, AWidgetKeepsUpWithACameraThatMovesLast)
