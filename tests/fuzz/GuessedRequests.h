@@ -9,6 +9,7 @@
 #include "base/Random.h"
 #include "base/Records.h"
 #include "common/protocol/Serialization.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "platform/network/Table.h"
 #include "server/Profile.h"
 #include "server/RequestTable.h"
@@ -32,6 +33,7 @@ namespace Trelvane::Server
             if (const auto& map = player.Map->Peek())
                 Learn(TypeOf<BaseTerra>(), map.get());
         }
+        void Learn(const SocialMapInfo& map) { Learn(TypeOf<SocialMapInfo>(), &map); }
 
         Network::Table Make(const RequestTable::Row& row)
         {

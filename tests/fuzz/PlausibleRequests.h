@@ -17,8 +17,10 @@
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/bonuses/EBonus.h"
+#include "common/player/bonuses/EStartHeroBonus.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/heroes/HeroTypeData.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/shop/EShopItem.h"
 #include "common/player/shop/Lot.h"
@@ -87,6 +89,9 @@ namespace Trelvane::Server
                 {Code::GetReciepts,        [](auto& r) { return T{{46, r.Small(3)}, {51, r.Small(4)}, {52, r.Small(6)}}; }},
                 {Code::RemoveReciept,      [](auto& r) { return T{{112, r.Name(10)}}; }},
                 {Code::Respec,             [](auto& r) { return r.Skills(); }},
+                {Code::CreateCharacter,    [](auto& r) { return r.NewHero(); }},
+                {Code::SelectCharacter,    [](auto& r) { return T{{5, r.Hero()}}; }},
+                {Code::RemoveCharacter,    [](auto& r) { return T{{5, r.Small(3) ? "" : r.Hero()}}; }}, // seldom the last
                 {Code::AddClass,           [](auto& r) { return T{{70, ToNumber(r.template Any<EHeroClass>())}}; }},
                 {Code::AddAbility,         [](auto& r) { return T{{112, ToNumber(r.template Any<EAbility>())}, {71, r.Small(8) - 1}}; }},
                 {Code::UseShop,            [](auto& r) { return T{{100, ToNumber(r.template Any<EShopItem>())}}; }},
@@ -147,6 +152,24 @@ namespace Trelvane::Server
         std::string Name(int bound) { return "name" + std::to_string(Small(bound)); }
         Profile& Owner() { return Small(10) > 0 ? me_ : other_; }
         std::string Element() { return BaseElementTypes::ElementsTypesList()[static_cast<size_t>(Small(5))]->_id; }
+
+        std::string Hero()
+        {
+            const auto& heroes = me_.Player.Read().Characters;
+            return heroes.empty() ? "" : random_.Pick(heroes)->Name;
+        }
+
+        Network::Table NewHero()
+        {
+            const auto all = HeroTypeData::Heroes();
+            const auto& hero = random_.Pick(all);
+            return {{5, Name(100)},
+                    {16, ToNumber(hero.Race)},
+                    {13, ToNumber(hero.Hero)},
+                    {15, ToNumber(EStartHeroBonus{})},
+                    {6, int32_t{ToNumber(hero.Class)}},
+                    {60, 1000}};
+        }
 
         Ref<BaseEquipment> AnyPiece()
         {

@@ -25,6 +25,11 @@
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/BattleResult.h"
+#include "common/quests/goals/PlayerTargets.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/map/SocialMapBiomData.h"
+#include "common/social/map/SocialMapBuildingBiom.h"
 #include "common/terra/MobTypeList.h"
 #include "fuzz/GuessedRequests.h"
 #include "fuzz/PlausibleRequests.h"
@@ -122,7 +127,11 @@ namespace Trelvane::Server
                     Join(attacker);
                 Supply(*attacker.Me);
                 if (random_.Next(30) == 0)
+                {
                     guesses_.Learn(*attacker.Me);
+                    if (const auto map = SocialMapOf(*attacker.Me))
+                        guesses_.Learn(*map->Peek());
+                }
                 if (attacker.Unanswered > count) // a slow machine would only drown in them
                     return 0;
                 attacker.Unanswered += count;
@@ -153,6 +162,8 @@ namespace Trelvane::Server
             void Supply(Profile& profile)
             {
                 SupplyHolding(profile);
+                SupplyNeighbour(profile);
+                profile.Player->HeroDeletes = 0;
                 auto& inventory = *profile.Inventory;
                 if (inventory.CountItems() > 60) // a developer's doing, and slow
                     inventory.Equipments.clear();
@@ -205,6 +216,38 @@ namespace Trelvane::Server
                     ERarety::Regular);
                 if (!holding.Goals->Goals.empty())
                     holding.Goals->Complete(random_.Pick(holding.Goals->Goals)->Id, 1'000'000);
+                if (auto& targets = *holding.Targets; random_.Next(20) == 0) // the land is won
+                {
+                    targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
+                    targets.FinishDay = 1;
+                }
+            }
+
+            Ref<StoredSocialMap> SocialMapOf(Profile& profile)
+            {
+                return server_->In().SocialMaps.Get(profile.Player.Read().SocialMap);
+            }
+
+            // He may act again, and has somebody inside some building.
+            void SupplyNeighbour(Profile& profile)
+            {
+                const auto stored = SocialMapOf(profile);
+                const auto group = stored ? stored->Peek()->GetSocPlayers(profile.Player.Read()) : nullptr;
+                const auto me = group ? group->GetSocmapPlayer(profile.Player.Read()) : nullptr;
+                if (!me || me->Persons.empty())
+                    return;
+                auto& map = stored->Edit();
+                me->LimitOfAction = 9;
+                me->CountClickMonster.fill(9);
+                for (const auto& biom : group->BiomsData)
+                    biom->Explored = random_.Next(4) > 0;
+                auto buildings = map.MineOrLair;
+                for (const auto& biom : map.BuildingBiomsData)
+                    buildings.push_back(biom->building);
+                const auto& inside = *random_.Pick(buildings);
+                auto& person = *random_.Pick(me->Persons);
+                person.Position = inside.IdBiom;
+                person.PositionInBiom = inside._id;
             }
 
             void CheckPieces()
