@@ -88,11 +88,8 @@ namespace Trelvane::Server
             if (way != ERespawn::Fial && way != ERespawn::Skill)
                 return player.TryBuy(ECurrency::Life, 1);
             for (const auto& essence : player.Bonuses.GetAllGroup(EBonusGroup::Fial))
-                if (player.Bonuses.TryBuyByBonus(essence.Id, 1))
-                {
-                    request.Send(EventCode::Bonus, PlayerBonus{essence.Id, essence.Count - 1});
+                if (SpendBonus(request, essence.Id))
                     return true;
-                }
             return false;
         }
 

@@ -48,8 +48,9 @@ namespace Trelvane::Server
         constexpr int DrawPause = 20;       // seconds between two new quests
         constexpr int CompletionPause = 60; // and after a completed one
         constexpr int SecondsForCharge = 3600;
-        constexpr float AlmostDone = 0.8F; // from here on a quest can be ended early
-        constexpr int OperationsLevel = 5; // of the hero who may send parties
+        constexpr float AlmostDone = 0.8F;     // from here on a quest can be ended early
+        constexpr int OperationsLevel = 5;     // of the hero who may send parties
+        constexpr int PointsOfAStoryQuest = 2; // of the goal that counts them
 
         void Send(Request& request, const Ref<Daylik>& quest, EDaylikAction what)
         {
@@ -123,6 +124,14 @@ namespace Trelvane::Server
                 (matter->Deed == EDeed::Landing &&
                  (deed == EDeed::CapsuleLanding || (quest.Duration == EDuration::Mission && deed == EDeed::Restore)));
             return isSame && (matter->IsAnySubject || task.Type == kind);
+        }
+
+        // After something has been counted for it.
+        void Advance(Request& request, const Ref<Daylik>& quest)
+        {
+            if (quest->State == EDaylikState::Started && quest->CanComplete(request.ReadParams()))
+                quest->State = EDaylikState::Completed;
+            Send(request, quest, EDaylikAction::ChangeTask);
         }
 
         bool IsBuildingTitan(Request& request)
@@ -672,18 +681,6 @@ namespace Trelvane::Server
             return;
         if (const auto quest = Make(request, *type, EDuration::Short, type->Fraction))
             Add(request, quest);
-    }
-
-    namespace
-    {
-        constexpr int PointsOfAStoryQuest = 2; // of the goal that counts them
-
-        void Advance(Request& request, const Ref<Daylik>& quest)
-        {
-            if (quest->State == EDaylikState::Started && quest->CanComplete(request.ReadParams()))
-                quest->State = EDaylikState::Completed;
-            Send(request, quest, EDaylikAction::ChangeTask);
-        }
     }
 
     int Quests::CountTrust(Request& request)

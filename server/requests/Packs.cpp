@@ -106,10 +106,8 @@ namespace Trelvane::Server
         const auto goods = ContentsOf(request, pack);
         if (!goods)
             return std::nullopt;
-        auto& held = request.Player().Bonuses;
-        if (!held.TryBuyByBonus(pack, 1))
+        if (!SpendBonus(request, pack))
             return Failed("the player has none");
-        request.Send(EventCode::Bonus, *held.GetBonus(pack));
         if (!goods->empty())
             return Receive(request, *goods, ECurrencySource::Shop);
 

@@ -209,9 +209,8 @@ namespace Trelvane::Server
             auto& player = request.Player();
             if (std::erase(player.BuildingsData->MarketUsed, index) == 0)
                 return Failed("this offer is open");
-            if (!player.Bonuses.TryBuyByBonus(EBonus::D2RecruitmentAccelerator, 1))
+            if (!SpendBonus(request, EBonus::D2RecruitmentAccelerator))
                 return Failed("the player has none");
-            request.Send(EventCode::Bonus, *player.Bonuses.GetBonus(EBonus::D2RecruitmentAccelerator));
             request.Send(EventCode::BuildingsData, *player.BuildingsData);
             return Done;
         }

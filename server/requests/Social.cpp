@@ -264,17 +264,7 @@ namespace Trelvane::Server
                    known ? EFriendState::Friend : EFriendState::NeedApprove);
             return Done;
         }
-    }
 
-    bool CountFriends(Profile& owner)
-    {
-        const auto isFriend = [](const auto& known) { return known->State == EFriendState::Friend; };
-        const auto count = static_cast<int>(std::ranges::count_if(owner.Friends.Read().Friends, isFriend));
-        return std::exchange(owner.Player->Account.Friends, count) != count;
-    }
-
-    namespace
-    {
         Outcome DeclineInvitation(Request& request, const Profile& other)
         {
             auto& invites = request.Me().Friends->Invites;
@@ -285,27 +275,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Friends, *request.Me().Friends);
             return Done;
         }
-    }
 
-    Outcome ChangeFriend(Request& request, const FriendCommand& command)
-    {
-        const auto other = request.Other(command.Id);
-        if (!other || other->Id() == request.Me().Id())
-            return Invalid("there is no such player");
-        const bool isAdding = command.Command == EFriendCommand::Add;
-        if (command.Group == ERatingOrder::TitanBrigady)
-            return isAdding ? InviteToGroup(request, *other) : DeclineInvitation(request, *other);
-        if (command.Group != ERatingOrder::Favorite)
-            return Befriend(request, *other, isAdding);
-        if (isAdding && std::ssize(request.Me().Friends->Favorits) >= MostFriends)
-            return Failed("there are too many favourites");
-        Change(request, request.Me(), EFriendGroup::Favorit, other->Id(),
-               isAdding ? EFriendState::Friend : EFriendState::Removed);
-        return Done;
-    }
-
-    namespace
-    {
         // A bare id stands for the gift of the chat.
         std::optional<GiftCommand> ReadGift(Request& request)
         {
@@ -335,6 +305,30 @@ namespace Trelvane::Server
             request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), gift->GiftId, false));
             return Done;
         }
+    }
+
+    bool CountFriends(Profile& owner)
+    {
+        const auto isFriend = [](const auto& known) { return known->State == EFriendState::Friend; };
+        const auto count = static_cast<int>(std::ranges::count_if(owner.Friends.Read().Friends, isFriend));
+        return std::exchange(owner.Player->Account.Friends, count) != count;
+    }
+
+    Outcome ChangeFriend(Request& request, const FriendCommand& command)
+    {
+        const auto other = request.Other(command.Id);
+        if (!other || other->Id() == request.Me().Id())
+            return Invalid("there is no such player");
+        const bool isAdding = command.Command == EFriendCommand::Add;
+        if (command.Group == ERatingOrder::TitanBrigady)
+            return isAdding ? InviteToGroup(request, *other) : DeclineInvitation(request, *other);
+        if (command.Group != ERatingOrder::Favorite)
+            return Befriend(request, *other, isAdding);
+        if (isAdding && std::ssize(request.Me().Friends->Favorits) >= MostFriends)
+            return Failed("there are too many favourites");
+        Change(request, request.Me(), EFriendGroup::Favorit, other->Id(),
+               isAdding ? EFriendState::Friend : EFriendState::Removed);
+        return Done;
     }
 
     void AddSocialRequests(RequestTable& table)
