@@ -1,18 +1,8 @@
-// Daily quests: who draws them, what counts for them, and what they pay.
+// Daily quests: what counts for them, what the player does with them, and how they end.
 
-#include "common/equipment/BaseArmor.h"
-#include "common/equipment/modules/BaseModule.h"
-#include "common/equipment/modules/BaseModuleType.h"
-#include "common/equipment/weapons/BaseWeapon.h"
-#include "common/equipment/weapons/BaseWeaponTypes.h"
-#include "common/player/DomainConfiguration.h"
+#include "server/quests/Dayliks.h"
+
 #include "common/player/Times.h"
-#include "common/player/bonuses/ArtBonusData.h"
-#include "common/player/bonuses/ArtBonuses.h"
-#include "common/player/rewards/BattleBox.h"
-#include "common/player/rewards/Lootbox.h"
-#include "common/player/rewards/LootboxInfo.h"
-#include "common/protocol/ETerraObject.h"
 #include "common/protocol/requests/DaylikBonusCommand.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
@@ -20,24 +10,9 @@
 #include "common/quests/dayliks/DaylikTypeData.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
-#include "common/quests/persons/QuestPersonType.h"
-#include "common/social/PlayerSocialism.h"
-#include "common/social/SocialMapPlayer.h"
-#include "common/social/map/SocialMapInfo.h"
-#include "common/social/map/SocialMapSample.h"
-#include "common/terra/Location.h"
-#include "common/terra/TerraTrigger.h"
-#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/MathExtensions.h"
-#include "common/util/Util.h"
 #include "server/RequestTable.h"
-#include "server/maps/Claims.h"
-#include "server/operations/Operations.h"
-#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
-#include "server/requests/Career.h"
-#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -45,21 +20,13 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int DrawPause = 20;       // seconds between two new quests
-        constexpr int CompletionPause = 60; // and after a completed one
-        constexpr int SecondsForCharge = 3600;
+        constexpr int CompletionPause = 60;    // seconds until the next new one
         constexpr float AlmostDone = 0.8F;     // from here on a quest can be ended early
-        constexpr int OperationsLevel = 5;     // of the hero who may send parties
         constexpr int PointsOfAStoryQuest = 2; // of the goal that counts them
 
         void Send(Request& request, const Ref<Daylik>& quest, EDaylikAction what)
         {
             request.Send(EventCode::Daylik, DaylikAction{quest, what});
-        }
-
-        void SendAll(Request& request)
-        {
-            request.Send(EventCode::Dayliks, *request.ReadHolding().Dayliks);
         }
 
         Ref<Daylik> Find(Request& request, int number)
@@ -134,142 +101,6 @@ namespace Trelvane::Server
             Send(request, quest, EDaylikAction::ChangeTask);
         }
 
-        bool IsBuildingTitan(Request& request)
-        {
-            const auto& social = request.ReadHolding().Social;
-            return social && social->IsTitanBuild();
-        }
-
-        // Those of the sample take no gifts.
-        bool HasNeighbour(Request& request)
-        {
-            const auto place = FindSocialPlace(request, request.Me());
-            return place && std::ranges::any_of(
-                                place->Stored->Peek()->GetAllPlayers(), [&](const auto& player)
-                                { return player->Id != place->Me->Id && !SocialMapSample::IsNeighbour(player->Id); });
-        }
-
-        // Held goods count by themselves.
-        bool CanBePlayed(Request& request, const DaylikType& type)
-        {
-            switch (type.Id)
-            {
-            case ETask::Squad:
-                return request.ReadHero().Level >= OperationsLevel && GetLastEnd(request.In().Operations.Read()) > 0;
-            case ETask::KillApostate: return false; // the captain's own
-            case ETask::Titan: return IsBuildingTitan(request);
-            case ETask::Gift: return HasNeighbour(request);
-            case ETask::PowerUp: return true;
-            case ETask::LevelAlly:
-            case ETask::Ally:
-            case ETask::ResourceAlly: return request.ReadHolding().Allies.CountAll() > 0;
-            default:
-                return MatterOf(type.Id) || type.Id == ETask::Dron || type.Id == ETask::Collection ||
-                       (type.Id >= ETask::ResourceCurrency && type.Id <= ETask::ResourceCollection);
-            }
-        }
-
-        // ---- drawing ----
-
-        bool IsOrdinary(const Ref<Daylik>& quest)
-        {
-            return !quest->IsMainOrTask();
-        }
-
-        // Each quest is brought by a citizen.
-        int LimitOf(const TerraPlayer& holding)
-        {
-            return std::min(holding.Counters.GetDayliksLimit(), holding.Counters.Citizens);
-        }
-
-        std::vector<Ref<const DaylikType>> CandidatesOf(Request& request, const QuestPerson& giver)
-        {
-            const auto& open = request.ReadHolding().Dayliks->Dayliks;
-            std::vector<Ref<const DaylikType>> candidates;
-            for (const auto& type : DaylikTypeData::Dayliks())
-                if ((type->Fraction == EMob::No || type->Fraction == giver.Id) &&
-                    type->NeedTrust <= giver.TrustToPlayer &&
-                    std::ranges::count(open, type->Id, [](const auto& quest) { return quest->Id; }) <
-                        std::min(type->MaxTaskCount, DaylikTypeData::Max) &&
-                    CanBePlayed(request, *type))
-                    candidates.push_back(type);
-            return candidates;
-        }
-
-        // Whether the land and what he knows allow it now.
-        bool IsInReach(Request& request, const Daylik& quest)
-        {
-            const auto& task = quest.FirstTask();
-            const auto& holding = request.ReadHolding();
-            const auto& map = request.ReadTerra();
-            switch (quest.Id)
-            {
-            case ETask::CaptureTerra: return holding.Counters.TerraCount < map.GetLocation().MaxCapturedTerra;
-            case ETask::KillBoss: return map.GetLocation().BugBossChance > 0;
-            case ETask::OpenBoxSilver: return map.GetLocation().BugBossChance > 0 || !map.Bosses.empty();
-            case ETask::BuildingEffect:
-            {
-                constexpr float percent = 100;
-                const float most = static_cast<float>(holding.Researches.Block.GetMaxEffectivity() - task.Count);
-                return std::ranges::any_of(
-                    map.Buildings.Buildings, [&](const auto& building)
-                    { return building->GetIntIdFromPos() == task.Type && building->Synergy * percent <= most; });
-            }
-            case ETask::BonusFind:
-            {
-                const auto isFull = [&](const auto& trigger)
-                { return ToNumber(trigger->Type) == task.Type && trigger->Stage != ETriggerStage::Off; };
-                for (const auto& column : map.Map.Maps)
-                    for (const auto& cell : column)
-                        if (cell && std::ranges::any_of(cell->Triggers, isFull))
-                            return true;
-                return false;
-            }
-            default: return true;
-            }
-        }
-
-        // About what is drawn unless it is named. None when the player has nothing that it could be about.
-        Ref<Daylik> Make(Request& request, const DaylikType& type, EDuration duration, EMob giver,
-                         std::optional<int> named = std::nullopt)
-        {
-            const auto pp = request.Params();
-            const auto& holding = *pp.TerraPlayer;
-            const auto quest = MakeRef<Daylik>(type.Id, duration);
-            quest->Giver = giver;
-            const int subject = named ? *named : type.GetTaskType(*quest, pp);
-            if (subject < 0)
-                return nullptr;
-            quest->Tasks = {{.Type = subject}};
-            const int target =
-                quest->IsMainOrTask() ? type.GetBaseCountQuest(*quest, holding) : quest->GetBaseCount(holding);
-            quest->FirstTask().Count = std::max(1, target);
-            if (!IsInReach(request, *quest))
-                return nullptr;
-            if (type.Id == ETask::PowerUp) // what he has already is not asked for
-                quest->FirstTask().Current = type.GetCurrentCount(pp, quest->FirstTask());
-            quest->InitBaseLoot(holding);
-            quest->AddForceToLoot(holding.Counters.TerraForce);
-            quest->Loot->Giver = giver;
-            quest->Bonus = ArtBonusData::DrawKind();
-            if (type.Id == ETask::Squad) // a party may be on its way until then
-                quest->End = std::max(quest->End, GetLastEnd(request.In().Operations.Read()));
-            return quest;
-        }
-
-        Outcome DrawDue(Request& request)
-        {
-            const auto& holding = request.ReadHolding();
-            const auto& location = request.ReadTerra().GetLocation();
-            if (request.By().QuietUntil > Times::Now || request.Me().Ledger.Read().NextQuest > Times::Now ||
-                location.NoDayliks || request.ReadTerra().IsChapter() || holding.Dayliks->Fractions.empty() ||
-                std::ranges::count_if(holding.Dayliks->Dayliks, IsOrdinary) >= LimitOf(holding))
-                return Done;
-            request.Me().Ledger->NextQuest = Times::After(DrawPause);
-            Quests::Draw(request);
-            return Done;
-        }
-
         Outcome EndOverdue(Request& request)
         {
             // What he has done already waits until he hands it in.
@@ -294,151 +125,7 @@ namespace Trelvane::Server
                 Send(request, quest, EDaylikAction::Timeout);
                 quests.DaylikTimeout(quest);
             }
-            SendAll(request); // the fractions' trust
-            return Done;
-        }
-
-        // ---- quests of persons ----
-
-        // The kinds that make a story quest: something to do in the world, not to deliver.
-        Ref<Daylik> MakeStoryQuest(Request& request, EMob giver, bool isTitan)
-        {
-            if (isTitan)
-                return Make(request, *DaylikTypeData::Type(ETask::Titan), EDuration::Main, giver);
-            auto kinds = std::vector{ETask::KillMobs, ETask::Building, ETask::Destroy, ETask::Hunting, ETask::Skill};
-            if (giver == EMob::Capitan)
-                kinds = {ETask::KillApostate};
-            const auto duration = giver == EMob::GeneralArgus ? EDuration::Main : EDuration::Task;
-            return Make(request, *DaylikTypeData::Type(MathExtensions::RandomS(kinds)), duration, giver);
-        }
-
-        Ref<BaseEquipment> MakeReward(Request& request, bool isArmor)
-        {
-            constexpr int forceForRarity = 3;
-            const int force = request.ReadHolding().Counters.TerraForce;
-            const auto rarity = static_cast<ERarety>(std::min(force / forceForRarity, ToNumber(ERarety::Legend) + 0));
-            if (isArmor)
-            {
-                const auto& like = *MathExtensions::RandomS(DomainConfiguration::Armors());
-                return MakeRef<BaseArmor>(like.ArmorType, rarity, 0, like.StructureType, request.ReadHero().RaceType);
-            }
-            if (Util::Rand2())
-                return BaseModuleType::GenerateModule(rarity, rarity, rarity);
-            return MathExtensions::RandomS(BaseWeaponTypes::UsualWeapons())->ToWeapon(rarity, 0);
-        }
-
-        void PutIntoBox(Lootbox& box, const Ref<BaseEquipment>& piece)
-        {
-            VictoryPrize prize(piece, 1);
-            prize.Selected = EPrizeSelection::Blocked; // he gets it in any case
-            box.Items = {std::move(prize)};
-            box.Type = ELootboxType::Glavdaylik;
-        }
-
-        // Now and then it is a weapon of the market. In other boxes nobody could pay for one.
-        void TryMarketWeapon(Request& request, Lootbox& box)
-        {
-            constexpr int chance = 10; // percent
-
-            if (!std::dynamic_pointer_cast<BaseWeapon>(box.Items.front().Item) || Util::Rand100() >= chance)
-                return;
-            auto market = request.In().Market.Open(request.In().Profiles.Count());
-            if (market.TryAddMarketItem(box))
-                request.In().Market.Save(market);
-        }
-
-        // He is there on every new land, and with charges he comes sooner. Who has had so many from him hears that he
-        // is back later.
-        bool HasAQuest(Request& request, QuestPersonTargets& person)
-        {
-            constexpr Allowance::Bounds most{.InStore = 12, .RefillsIn = 21'600};
-            if (request.Me().Ledger->Stories.Take(1, most) == 1)
-                return true;
-            person.Quests = 0;
-            person.NextQuest = Times::After(most.RefillsIn / most.InStore);
-            return false;
-        }
-
-        // The commander offers two quests: with the number of his robot the one that brings an armour.
-        Outcome GiveQuest(Request& request, EMob asked)
-        {
-            const auto giver = asked == EMob::Robot4 ? EMob::GeneralArgus : asked;
-            if (request.ReadTerra().GetLocation().NoSessionQuests)
-                return Failed("nobody has time for quests here");
-            auto& quests = *request.Holding().Dayliks;
-            auto* person = quests.GetQuestPerson(giver);
-            if (!person)
-                return Denied("this person is not there");
-            if (quests.GetDaylik(giver) || !person->CanGiveQuest())
-                return Failed("he has nothing to ask for yet");
-            if (!HasAQuest(request, *person))
-            {
-                SendAll(request);
-                return Done;
-            }
-            const auto quest = MakeStoryQuest(request, giver, asked == EMob::Robot4);
-            if (!quest)
-                return Failed("there is nothing to ask for");
-            PutIntoBox(*quest->Loot, MakeReward(request, asked == EMob::Robot4));
-            TryMarketWeapon(request, *quest->Loot);
-            quest->Bonuses = {{EBonus::DaylikXpAlly, 1}, {EBonus::DaylikXpDron, 1}, {EBonus::DaylikXpBuilding, 1}};
-            person->OnGiveQuest();
-            Quests::Add(request, quest);
-            SendAll(request);
-            return Done;
-        }
-
-        // Each is for a quest that he has done, and much of what quests ask for only his client sees.
-        bool MaySpendCharges(Request& request, int count)
-        {
-            constexpr Allowance::Bounds most{.InStore = 40, .RefillsIn = 9000};
-            return request.Me().Ledger->Charges.Take(count, most) == count;
-        }
-
-        Outcome Hurry(Request& request, EMob giver)
-        {
-            auto& quests = *request.Holding().Dayliks;
-            auto* person = quests.GetQuestPerson(giver);
-            if (!person || quests.SpeedUps < 1 || person->NextQuest <= Times::Now)
-                return Failed("there is nothing to hurry, or nothing to do it with");
-            if (!MaySpendCharges(request, 1))
-                return Denied("nobody does so many quests");
-            --quests.SpeedUps;
-            person->NextQuest -= SecondsForCharge;
-            SendAll(request);
-            return Done;
-        }
-
-        // With all charges the commander comes at once.
-        Outcome HurryCommander(Request& request)
-        {
-            auto& quests = *request.Holding().Dayliks;
-            auto* person = quests.GetQuestPerson(EMob::GeneralArgus);
-            if (!person || quests.SpeedUps < PlayerDayliks::MaxSpeedUps || person->NextQuest <= Times::Now)
-                return Failed("there is nothing to hurry, or nothing to do it with");
-            if (!MaySpendCharges(request, PlayerDayliks::MaxSpeedUps))
-                return Denied("nobody does so many quests");
-            quests.SpeedUps = 0;
-            person->NextQuest = Times::Now - 1;
-            SendAll(request);
-            return Done;
-        }
-
-        // Developers call him whenever they like; a hint behind the story does it for who has yet to meet the titan.
-        Outcome CallCommander(Request& request)
-        {
-            constexpr int hint = 1 << 30; // behind those of the tutorial's commands and chapters
-
-            if (!request.CheckAsker(EAsker::Developer).IsDone())
-            {
-                if (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) ||
-                    request.ReadHolding().Dayliks->GetMain() || (request.Me().Ledger.Read().TutorGifts & hint) != 0)
-                    return Denied("he comes when it is time");
-                request.Me().Ledger->TutorGifts |= hint;
-            }
-            if (auto* person = request.Holding().Dayliks->GetQuestPerson(EMob::GeneralArgus))
-                person->NextQuest = 0;
-            SendAll(request);
+            Quests::SendAll(request); // the fractions' trust
             return Done;
         }
 
@@ -513,40 +200,12 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // Who plays a chapter again has had its boxes. Only the keys that he needs there are made up to him.
-        void MakeUpKeys(Request& request, const Daylik& mission)
-        {
-            for (const auto& prize : mission.Loot->Items)
-                if (prize.IsEqual({ECurrency::Keys, 1}))
-                    request.Player().AddMoney(
-                        ECurrency::Keys,
-                        std::max(0, prize.Count - request.ReadPlayer().Currencies.GetMoney(ECurrency::Keys)),
-                        ECurrencySource::Daylik);
-            SendCurrencies(request);
-        }
-
         // Where the apostate has fallen, his chest can be opened.
         void NoteCamp(Request& request, const Daylik& quest)
         {
             auto& camps = request.Me().Ledger->Camps;
             if (std::ranges::find(camps, quest.N, &ApostateCamp::Quest) == camps.end())
                 camps.push_back({quest.N, quest.RewardsCount()});
-        }
-
-        void NoteApostate(Request& request, const Daylik& quest)
-        {
-            auto& results = request.Player().Results;
-            results.ApostateLevel = std::max(results.ApostateLevel, quest.RewardsCount() + 1);
-            request.Send(EventCode::TotalResults, results);
-        }
-
-        // Beside what is paid: those whom his lands have sheltered, and an artefact.
-        void GiveWhatFollows(Request& request, const Daylik& quest)
-        {
-            if (!request.ReadTerra().IsChapter())
-                Career::CountSurvivors(request, request.ReadHolding().Counters.TerraCount);
-            if (quest.Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest.Bonus, ERarety::Regular))
-                request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);
         }
 
         // What one deed has done for several quests of a kind pays only one of them.
@@ -561,72 +220,6 @@ namespace Trelvane::Server
                     other->State = EDaylikState::Started;
         }
 
-        // What he gets in any case, though there is no room for the box.
-        void GiveSurePrizes(Request& request, const Lootbox& box)
-        {
-            std::vector<AnyItem> sure;
-            for (const auto& prize : box.Items)
-                if (prize.Selected == EPrizeSelection::Blocked)
-                    sure.push_back(prize);
-            if (sure.empty() || !Receive(request, sure, ECurrencySource::Daylik).IsDone())
-                return;
-            request.Send(EventCode::Lootget, Lootget{.Items = sure});
-        }
-
-        // Survivors come slowly, and a mission can ask for more loyal ones: who has been helped is one of them.
-        void KeepAFreeCitizen(Request& request)
-        {
-            auto& counters = request.Holding().Counters;
-            if (counters.Citizens <= counters.Loyalists + counters.UsedCitizens)
-                counters.AddCitizens(1);
-        }
-
-        // All that its box is worth: who makes a quest harder adds points and coins to it.
-        void BoundPrize(Request& request, Lootbox& box)
-        {
-            const int worth = std::max(box.GetPrizeMoney(0), box.GetPrizeItemMoneyWithDiscount());
-            const int paid = Claims::Prize(request, worth);
-            if (paid >= worth)
-                return;
-            box.FarmedCP = std::min(paid, box.GetAwardPoints());
-            box.AdditionAwardPoints = box.GoldCoins = box.BlackCoins = 0;
-        }
-
-        void Pay(Request& request, const Ref<Daylik>& quest, bool isCounted)
-        {
-            if (quest->Duration == EDuration::Mission && !request.Me().Ledger->PaysFirstTime(NameOf(quest->Id)))
-                return MakeUpKeys(request, *quest);
-            if (quest->Id == ETask::KillApostate)
-                NoteApostate(request, *quest);
-            const int experience = quest->GetXP(request.ReadHero(), request.ReadHolding());
-            if (quest->IsMainOrTask())
-                GiveExperience(request, experience);
-            else
-                Claims::Learn(request, experience);
-            if (quest->Loot)
-            {
-                auto box = MakeRef<Lootbox>(*quest->Loot);
-                box->Giver = quest->Giver;
-                if (!quest->IsMainOrTask()) // much of what it asks for only his client sees
-                    BoundPrize(request, *box);
-                BattleBox::Fill(*box);
-                if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
-                {
-                    request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Daylik);
-                    GiveSurePrizes(request, *box);
-                }
-            }
-            if (quest->IsNeedSimulyant() && isCounted)
-                KeepAFreeCitizen(request);
-            if (quest->IsNeedSimulyant() && request.Holding().Counters.AddLoyalCitizens(1) > 0)
-            {
-                request.Send(EventCode::Counters, request.ReadHolding().Counters);
-                CountDeed(request, EDeed::Loyalist);
-            }
-            SendCurrencies(request);
-            request.Send(EventCode::Collections, request.ReadPlayer().Collections);
-        }
-
         // The story goes on with the next quest of its chapter.
         ETask NextMission(ETask done)
         {
@@ -638,6 +231,16 @@ namespace Trelvane::Server
             const auto* const place = std::ranges::find(chains, done);
             return done == None || place == chains.end() ? None : *(place + 1);
         }
+    }
+
+    void Quests::SendAll(Request& request)
+    {
+        request.Send(EventCode::Dayliks, *request.ReadHolding().Dayliks);
+    }
+
+    bool Quests::IsCounted(ETask kind)
+    {
+        return MatterOf(kind).has_value();
     }
 
     void Quests::Add(Request& request, const Ref<Daylik>& quest)
@@ -671,16 +274,6 @@ namespace Trelvane::Server
             due = NextMission(due);
         if (due != ETask::None)
             GiveMission(request, due, giver);
-    }
-
-    void Quests::GiveErrand(Request& request, ETask kind)
-    {
-        const auto type = DaylikTypeData::Type(kind);
-        const auto& open = request.ReadHolding().Dayliks->Dayliks;
-        if (std::ranges::count(open, kind, [](const auto& quest) { return quest->Id; }) >= type->MaxTaskCount)
-            return;
-        if (const auto quest = Make(request, *type, EDuration::Short, type->Fraction))
-            Add(request, quest);
     }
 
     int Quests::CountTrust(Request& request)
@@ -739,10 +332,7 @@ namespace Trelvane::Server
         if (!request.ReadTerra().IsChapter())
             CountDeed(request, request.Me(),
                       done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
-        const bool isCounted = done->IsMainOrTask() || Claims::MayCountTask(request);
-        Pay(request, done, isCounted);
-        if (isCounted)
-            GiveWhatFollows(request, *done);
+        Pay(request, done);
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);
         request.Me().Ledger->NextQuest = Times::After(CompletionPause);
@@ -755,41 +345,6 @@ namespace Trelvane::Server
         }
         SendAll(request); // the true counters
         return Done;
-    }
-
-    void Quests::Draw(Request& request)
-    {
-        const auto giver = MathExtensions::RandomS(request.Holding().Dayliks->Fractions);
-        auto candidates = CandidatesOf(request, *giver);
-        while (!candidates.empty())
-        {
-            const auto picked = static_cast<size_t>(Util::Rand(static_cast<int>(candidates.size())));
-            const auto type = candidates[picked];
-            const auto duration = type->Duration == EDuration::Long ? EDuration::Long : EDuration::Short;
-            if (const auto quest = Make(request, *type, duration, giver->Id))
-                return Add(request, quest);
-            candidates.erase(candidates.begin() + static_cast<std::ptrdiff_t>(picked));
-        }
-    }
-
-    void Quests::DrawFirst(Request& request)
-    {
-        static const std::pair<ETask, int> lessons[]{{ETask::Destroy, ToNumber(ETerraObject::RockBrown)},
-                                                     {ETask::Building, ToNumber(EBuilding::DTurret)}};
-
-        const auto& quests = *request.ReadHolding().Dayliks;
-        if (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Daylik) ||
-            request.ReadTerra().IsChapter() || request.ReadTerra().GetLocation().NoDayliks || quests.Fractions.empty())
-            return;
-        for (const auto& [kind, subject] : lessons)
-        {
-            const bool isLearnt = kind == ETask::Destroy && !quests.CompletedDayliks.empty();
-            if (isLearnt || quests.GetDaylik(kind))
-                continue;
-            const auto giver = MathExtensions::RandomS(quests.Fractions)->Id;
-            if (const auto quest = Make(request, *DaylikTypeData::Type(kind), EDuration::Short, giver, subject))
-                Add(request, quest);
-        }
     }
 
     void Quests::Drop(Request& request, const Ref<Daylik>& quest)
@@ -842,11 +397,7 @@ namespace Trelvane::Server
         table.Payload(Code::DaylikAction, EAsker::OnMap, &Change);
         table.Payload(Code::DaylikAddCount, EAsker::OnMap, &AddCount);
         table.Payload(Code::DaylikBonus, EAsker::OnMap, &TakeBonus);
-        table.Id(Code::SessionQuest, EAsker::OnMap, &GiveQuest);
-        table.Id(Code::DaylikSpeedup, EAsker::OnMap, &Hurry);
-        table.Command(EServerCommand::AutoSpeedUpDaylik, EAsker::OnMap, &HurryCommander);
-        table.Command(EServerCommand::DaylikSpeedup, EAsker::OnMap, &CallCommander);
         table.MapChore("ending quests", &EndOverdue);
-        table.MapChore("drawing quests", &DrawDue);
+        Quests::AddGivers(table);
     }
 }

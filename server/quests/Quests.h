@@ -46,7 +46,7 @@ namespace Trelvane::Server::Quests
     void TakeGoals(Request& request);     // the rewards that he has not fetched, before the map is left
     void AddWonTargets(Request& request); // that his progress tree has opened
 
-    // ---- daily quests (Dayliks.cpp) ----
+    // ---- daily quests (Dayliks.cpp, QuestGivers.cpp) ----
 
     void Add(Request& request, const Ref<Common::Daylik>& quest);
     void Draw(Request& request);      // some quest of a fraction
