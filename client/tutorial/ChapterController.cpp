@@ -477,10 +477,11 @@ namespace Trelvane::Client
         profile.Recover = ERecover::No;
     }
 
-    void ChapterController::MakeBeatable(Person& champion, int level)
+    void ChapterController::MakeBeatable(Person& champion, int level, double health)
     {
         const auto combat = MobTypeList::GetMobType(champion.Id).CombatProfile();
         combat->AddForceToEnemy(level, 0);
+        combat->AddForceToDurability(health);
         champion.InitCastProfile(combat, 1);
     }
 

@@ -63,13 +63,14 @@ namespace Trelvane::Client
         // ---- what several chapters do ----
 
         static Person* AddBoss(EMob boss, int lvl, const Transform& pos,
-                               bool immortal);                       // once; else the one who is there
-        static void PointAtBlock(ETask task, Transform& block);      // he has to hold it until a drone comes
-        static void ShowHold(Transform& block);                      // says so over it
-        static bool IsTaken(const Transform& stone);                 // a drone is at work, or done: it sinks
-        static bool IsHidden(const Transform& stone);                // something stands before it: he cannot hold it
-        static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
-        static void MakeBeatable(Person& champion, int level);       // below 0 for who has just learned to fight
+                               bool immortal);                  // once; else the one who is there
+        static void PointAtBlock(ETask task, Transform& block); // he has to hold it until a drone comes
+        static void ShowHold(Transform& block);                 // says so over it
+        static bool IsTaken(const Transform& stone);            // a drone is at work, or done: it sinks
+        static bool IsHidden(const Transform& stone);           // something stands before it: he cannot hold it
+        static void KeepLosses(Person& boss);                   // who falls and comes back goes on where he was
+        // Below level 0 for who has just learned to fight; the more health, the longer he has a part in it.
+        static void MakeBeatable(Person& champion, int level, double health = 1);
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
         TerraDataBehaviour* StartTerra() const;

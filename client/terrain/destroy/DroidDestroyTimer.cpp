@@ -1,6 +1,7 @@
 #include "client/terrain/destroy/DroidDestroyTimer.h"
 
 #include "base/Records.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/world/UIPlayController.h"
 #include "platform/interface/Ring.h"
@@ -20,6 +21,7 @@ namespace Trelvane::Client
         startTime_ = Times::TimeFromStartup;
         Gold->SetActive(showGold);
         FloatAt(*this, pos + Vector3::Up, lift);
+        ClearOfPanels::Keep(*this, lift); // its button is to be tapped
         Tweens::Scale(GetTransform(), ScaleMod, ScaleTime).SetLoops(-1, ELoop::BackAndForth);
         if (lowLimit)
             Tweens::Fade(*Gold, 0, blinkSeconds).SetLoops(-1, ELoop::BackAndForth);

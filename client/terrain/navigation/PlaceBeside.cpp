@@ -4,7 +4,9 @@
 #include <limits>
 #include <numbers>
 
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "common/terra/buildings/Building.h"
 #include "platform/navigation/Navigation.h"
 
 namespace Trelvane::Client
@@ -38,5 +40,13 @@ namespace Trelvane::Client
                          ring > distance ? 2 * detour : detour);
             }
         return best;
+    }
+
+    Vector3 PlaceBeside(const Building& building)
+    {
+        const auto place = ServerComponentsExt::GetPosition(building);
+        const auto way = PlayerLinks::PlayerPosition - place;
+        const Vector3 side = way.X == 0 && way.Z == 0 ? Vector3::Forward : Vector3{way.X, 0, way.Z}.Unit();
+        return PlaceBeside(place + side * static_cast<float>(building.GetSize() + 1), 1);
     }
 }

@@ -599,13 +599,14 @@ namespace Trelvane::Client
     {
         constexpr auto kind = EMob::BugBossJagger;
         constexpr int beginner = -3;
+        constexpr double health = 4; // else the captain alone beats him in a moment
 
         const auto lair = BossPos->Position();
         auto* boss = ServerComponentsExt::GetTerra(lair)->SpawnPoint()->InstantiateMob(lair, kind, -1);
         if (auto* instinct = boss->GetComponent<BugBossController>())
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
-        MakeBeatable(*boss->Person, beginner);
+        MakeBeatable(*boss->Person, beginner, health);
         KeepLosses(*boss->Person);
         boss->Person->OnDie.Add(this, [this](Person&, Person*) { EndChapter(); });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);

@@ -79,6 +79,7 @@ namespace Trelvane::Client
                 AddTarget(ETask::T8Brutos, *BrutosPos);
             return;
         case ETask::T9Harvest:
+            PlayerModel::TrySetTutorialStep(T09CaptureTerraBegin);
             TutorialHelper::ShowHelpDelay(EHelp::TaskInfoCircle);
             return TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorTactic, ECodexNotify::Delay);
         case ETask::T10Loyalists:

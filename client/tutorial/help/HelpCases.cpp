@@ -302,9 +302,7 @@ namespace Trelvane::Client
             if (harvester == old.end())
                 return;
             const auto place = ServerComponentsExt::GetPosition(**harvester);
-            const auto way = PlayerLinks::PlayerPosition - place;
-            const float beside = static_cast<float>((*harvester)->GetSize()) + 1; // it shall not rise around him
-            const auto target = PlaceBeside(place + Vector3{way.X, 0, way.Z}.Unit() * beside, 1);
+            const auto target = PlaceBeside(**harvester);
             const auto go = [target] { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
             const auto findPrice = [place]() -> Object*
             {
