@@ -29,6 +29,7 @@
 #include "server/operations/Operations.h"
 #include "server/quests/Dayliks.h"
 #include "server/social/SocialPlace.h"
+#include "server/story/Story.h"
 
 namespace Trelvane::Server
 {
@@ -305,15 +306,10 @@ namespace Trelvane::Server
         // Developers call him whenever they like; a hint behind the story does it for who has yet to meet the titan.
         Outcome CallCommander(Request& request)
         {
-            constexpr int hint = 1 << 30; // behind those of the tutorial's commands and chapters
-
-            if (!request.CheckAsker(EAsker::Developer).IsDone())
-            {
-                if (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) ||
-                    request.ReadHolding().Dayliks->GetMain() || (request.Me().Ledger.Read().TutorGifts & hint) != 0)
-                    return Denied("he comes when it is time");
-                request.Me().Ledger->TutorGifts |= hint;
-            }
+            if (!request.CheckAsker(EAsker::Developer).IsDone() &&
+                (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) ||
+                 request.ReadHolding().Dayliks->GetMain() || !IsFirstGift(request, CommandersHint)))
+                return Denied("he comes when it is time");
             if (auto* person = request.Holding().Dayliks->GetQuestPerson(EMob::GeneralArgus))
                 person->NextQuest = 0;
             Quests::SendAll(request);

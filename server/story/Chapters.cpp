@@ -202,12 +202,9 @@ namespace Trelvane::Server
         {
             constexpr int gold = 2000, healBoxes = 4;
             constexpr int turretDrones = 10; // as many as turrets are asked for: in an attack nobody can wait for more
-            constexpr int firstBit = 20;     // behind those of the tutorial's commands
 
-            const int gift = 1 << (firstBit + (&chapter - Chapters));
-            if ((request.Me().Ledger.Read().TutorGifts & gift) != 0)
+            if (!IsFirstGift(request, FirstChaptersGift + static_cast<int>(&chapter - Chapters)))
                 return;
-            request.Me().Ledger->TutorGifts |= gift;
             auto& player = request.Player();
             const auto fillUp = [&player](ECurrency currency, int count)
             {

@@ -14,5 +14,10 @@ namespace Trelvane::Server
 
     void ContinueStory(Request& request); // the quest that the chapter has got to
 
+    // Each gift of the tutorial comes once: the chapters ask again after every restart. Its commands have the numbers
+    // of their members; these lie behind them.
+    constexpr int FirstChaptersGift = 20, CommandersHint = 30;
+    bool IsFirstGift(Request& request, int gift); // and notes it
+
     void SetStoryStep(Request& request, Common::ETutorialStep step); // forward only, and tells the player
 }

@@ -45,14 +45,9 @@ namespace Trelvane::Server
         // What makes people loyal.
         const std::vector Help{ETask::T10HelpToCitizen, ETask::T10KillMobs, ETask::T10Gold};
 
-        // Each gift comes once: the chapters ask again after every restart.
         bool IsFirst(Request& request, Command command)
         {
-            const int flag = 1 << ToNumber(command);
-            if ((request.Me().Ledger.Read().TutorGifts & flag) != 0)
-                return false;
-            request.Me().Ledger->TutorGifts |= flag;
-            return true;
+            return IsFirstGift(request, ToNumber(command));
         }
 
         void GiveMoney(Request& request, const Gift& gift)
@@ -168,6 +163,15 @@ namespace Trelvane::Server
                                   command == Command::CraftBuy || (command == Command::Skip && isInStory);
             return isInChapter || isForAll ? Carry(request, command) : Done;
         }
+    }
+
+    bool IsFirstGift(Request& request, int gift)
+    {
+        const int bit = 1 << gift;
+        if ((request.Me().Ledger.Read().TutorGifts & bit) != 0)
+            return false;
+        request.Me().Ledger->TutorGifts |= bit;
+        return true;
     }
 
     void AddTutorCommands(RequestTable& table)
