@@ -228,6 +228,7 @@ namespace Trelvane::Server
 
     void SendHeroes(Request& request)
     {
+        request.Player().GetCurrentCharacter(); // when the one in play has gone, it selects the next
         request.Send(EventCode::UpdateCharacterList, CharactersListContainer{request.Player().Characters},
                      EParameterCode::CharactersListData);
     }

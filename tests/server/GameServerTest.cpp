@@ -10,6 +10,7 @@
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/SocialAuth.h"
 #include "common/protocol/requests/UserListQuery.h"
+#include "common/protocol/results/ListContainers.h"
 #include "common/protocol/results/UserListResult.h"
 #include "server/ServerTest.h"
 #include "server/requests/Answers.h"
@@ -144,6 +145,19 @@ namespace Trelvane::Server
         auto& bob = Play("Bob");
         EXPECT_EQ(Ask(ann, OperationCode::ChangeNick, {{Key::Id, "Anna"}}), EErrorCode::Ok);
         EXPECT_EQ(Ask(bob, OperationCode::ChangeNick, {{Key::Id, "ANNA"}}), EErrorCode::OperationDenied);
+    }
+
+    TEST_F(GameServerTest, WhoSendsHisHeroAwayPlaysTheNextOne)
+    {
+        auto& ann = Play("Ann");
+        ASSERT_EQ(CreateHero(ann, "Eve"), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::SelectCharacter, {{Key::Name, "Eve"}}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::RemoveCharacter, {{Key::Name, "Eve"}}), EErrorCode::Ok);
+        const auto told =
+            ann.Event<CharactersListContainer>(EventCode::UpdateCharacterList, EParameterCode::CharactersListData);
+        ASSERT_EQ(told.Characters.size(), 1u);
+        EXPECT_TRUE(told.Characters[0]->IsSelected());
+        EXPECT_EQ(Ask(ann, OperationCode::GetInventory), EErrorCode::Ok);
     }
 
     TEST_F(GameServerTest, NobodyGetsInByNamingAnotherPlayer)
