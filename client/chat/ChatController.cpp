@@ -106,7 +106,9 @@ namespace Trelvane::Client
     {
         if (!PlayerLinks::IsBattle)
             tabOfPeace_ = nullptr;
-        if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI)
+        // A window may have come beside it, above all that of a defeat: the world rests until that is closed.
+        const auto* window = UIPlayController::I ? UIPlayController::I->CurrentUI() : nullptr;
+        if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI && !(window && window->IsActive()))
             UIController::I->SetStatus(PlayerLinks::IsBattle ? ESubScreen::OuterBattle : ESubScreen::OuterNormal);
     }
 

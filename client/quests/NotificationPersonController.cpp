@@ -104,33 +104,38 @@ namespace Trelvane::Client
     // there he stands at the lower edge, and in the hero's menu at the advisor's desk.
     void NotificationPersonController::TakePlace()
     {
-        constexpr float fromEdge = 24, belowTabs = -152, border = 24;
-        constexpr Vector2 wide{100, -14}, upright{0, -284}; // over the displays: below he would hide the hero
+        constexpr float bottom = 0, top = 1; // edges of the screen
+        constexpr float fromEdge = 24, belowTabs = 152, border = 24;
+        constexpr Vector2 wide{100, 14}, upright{0, 284}; // over the displays: below he would hide the hero
         constexpr Vector2 usual{960, 210}, mostOfDesk{1300, 148};
 
+        const auto stand = [this](float edge, Vector2 size, Vector2 fromIt)
+        {
+            auto& place = *GetComponent<Rectangle>();
+            place.SetAnchor({0.5F, edge});
+            place.SetPivot({0.5F, edge});
+            place.SetSize(size);
+            place.SetPosition({fromIt.X, edge > 0 ? -fromIt.Y : fromIt.Y});
+        };
         const bool isOnPage = current_.InUI && !UIController::IsInGame();
         desk_ = isOnPage && InnerUIController::I && InnerUIController::I->IsActive()
                     ? InnerUIController::I->Helper.Get()
                     : nullptr;
-        const auto screen = Interface::Current().Size();
-        const bool isWide = screen.X > screen.Y;
-        const bool isOverTalk = isWide && TaskMapQuestControllerSingle::IsDialogShown(); // which lies low there
-        const bool isBesideMenu =
-            !isWide && !isOnPage && UIPlayController::I && UIPlayController::I->CategoryButtonsGroup->IsActive();
-        const bool isBelow = isBesideMenu || (isOnPage && !desk_ && !isOverTalk);
-        const float edge = isBelow ? 0 : 1;
-        auto& place = *GetComponent<Rectangle>();
-        place.SetAnchor({0.5F, edge});
-        place.SetPivot({0.5F, edge});
         if (desk_)
         {
             const float width = GetObject().Parent()->GetComponent<Rectangle>()->Width() - border * 2;
-            place.SetSize({std::min(width, mostOfDesk.X), mostOfDesk.Y});
-            place.SetPosition({0, belowTabs});
+            stand(top, {std::min(width, mostOfDesk.X), mostOfDesk.Y}, {0, belowTabs});
             return desk_->LendDesk();
         }
-        place.SetSize(usual);
-        place.SetPosition(isBelow ? Vector2{0, fromEdge} : isOnPage ? Vector2{0, -fromEdge} : isWide ? wide : upright);
+        const auto screen = Interface::Current().Size();
+        const bool isWide = screen.X > screen.Y;
+        const bool hasMenuOpen = UIPlayController::I && UIPlayController::I->CategoryButtonsGroup->IsActive();
+        if (isOnPage) // a conversation lies low on a wide screen
+            stand(isWide && TaskMapQuestControllerSingle::IsDialogShown() ? top : bottom, usual, {0, fromEdge});
+        else if (!isWide && hasMenuOpen)
+            stand(bottom, usual, {0, fromEdge});
+        else
+            stand(top, usual, isWide ? wide : upright);
     }
 
     void NotificationPersonController::Show(const Notif& n)

@@ -7,6 +7,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/WaitText.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
@@ -31,8 +32,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*PodkupButton,
                                        [this, boss]
                                        {
-                                           PodkupButton->SetInteractable(false);
                                            ServerController::Game->SendBossCommand(boss, EBossComand::Podkup);
+                                           ReplyWait::Begin(*PodkupButton, OperationCode::BossAction);
                                        });
     }
 }

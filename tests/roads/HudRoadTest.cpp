@@ -5,7 +5,9 @@
 #include "client/lobby/rewards/LootboxInfoController.h"
 #include "client/lobby/rewards/LootboxItemController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/map/TaskMapController.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -15,7 +17,8 @@
 #include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
-#include "roads/WorldRoad.h"
+#include "common/protocol/ESubScreen.h"
+#include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -156,6 +159,39 @@ namespace Trelvane::Roads
                 SeeOptionsAndRescue(player);
                 OpenABox(player);
                 FallAndReturn(player);
+            }));
+    }
+
+    // Also when the fight ends meanwhile, or the chat beside it is closed.
+    TEST_P(HudRoadTest, TheWorldRestsBehindAWindow)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto isFight = [] { return PlayerLinks::IsBattle; };
+                auto& screen = *UIPlayController::I;
+                HeroUnit().IsImmortal = true;
+                Summon(EMob::BugWarrior, 2);
+                player.Await("a fight", isFight);
+                screen.OpenTaskMap(MapStatus::Achiver);
+                player.Wait(1);
+                PlayerLinks::BattleFinish();
+                player.Wait(1);
+                EXPECT_FALSE(UIController::IsInGame());
+                EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterMap);
+
+                screen.CloseCurrentUI();
+                player.Await("the next fight", isFight);
+                screen.OnSwowChatArmor();
+                player.Await("#LogsTab");
+                HeroUnit().IsImmortal = false;
+                HeroUnit().Death(nullptr, false);
+                player.Await("#Essence");
+                player.Tap("#Back/Close");
+                player.AwaitGone("#LogsTab");
+                EXPECT_FALSE(UIController::IsInGame());
+                EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterDefeat);
             }));
     }
 

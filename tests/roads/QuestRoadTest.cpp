@@ -227,8 +227,7 @@ namespace Trelvane::Roads
                 auto errand = MakeRef<Daylik>(ETask::KillMobs, EDuration::Main);
                 errand->Giver = EMob::GeneralArgus;
                 errand->N = 77;
-                errand->Tasks.resize(1);
-                errand->Tasks.front().Count = 40;
+                errand->Tasks = {{.Type = ToNumber(EMob::BugWarrior), .Count = 40}};
                 errand->Bonuses = {{EBonus::DaylikXpAlly, 1}, {EBonus::DaylikXpDron, 1}, {EBonus::DaylikXpBuilding, 1}};
                 holding.Dayliks->Dayliks.push_back(errand);
                 auto& hero = *profile.Player->GetCurrentCharacter();

@@ -45,6 +45,17 @@ namespace Trelvane::Client
             if (auto* map = GlobalMapGenerator2::I.Get(); map && map->IsActive())
                 map->Run(map->LoadNearbyTerrains(cell, secondsBetweenTerras, false));
         }
+
+        void LeaveTimeToLook()
+        {
+            constexpr int look = 5; // before the warning
+
+            if (PlayerModel::IsTutorial()) // the story has its own times
+                return;
+            for (const auto& attack : ReverseAttackSystem::AttackList().Attacks)
+                if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) < WarningSeconds + look)
+                    attack->Time = Times::After(WarningSeconds + look);
+        }
     }
 
     RESETS(Player, ReverseAttackSystem::IsHeld, ReverseAttackSystem::IsCalled, enteredAt, askedAt, leftAt)
@@ -54,17 +65,10 @@ namespace Trelvane::Client
         return PlayerModel::I->TerraPlayer->Reverse;
     }
 
-    void ReverseAttackSystem::WarnFirst(bool isAgain)
+    void ReverseAttackSystem::WarnFirst()
     {
-        constexpr int look = 5; // before the warning
-
-        if (!isAgain)
-            enteredAt = Times::TimeFromStartup;
-        if (PlayerModel::IsTutorial()) // the story has its own times
-            return;
-        for (const auto& attack : AttackList().Attacks)
-            if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) < WarningSeconds + look)
-                attack->Time = Times::After(WarningSeconds + look);
+        enteredAt = Times::TimeFromStartup;
+        LeaveTimeToLook();
     }
 
     void ReverseAttackSystem::OnLoad(const PlayerReverseAttacks& reverse)
@@ -93,7 +97,7 @@ namespace Trelvane::Client
         }
         std::erase_if(plan.Attacks, [this](const auto& attack) { return IsRunning(*attack); });
         if (Times::TimeFromStartup - enteredAt < entering) // the server sends its plan anew then
-            WarnFirst(true);
+            LeaveTimeToLook();
         GameEvents::RiseOnReverseAttack(nullptr);
     }
 

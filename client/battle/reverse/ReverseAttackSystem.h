@@ -36,8 +36,8 @@ namespace Trelvane::Client
 
         void OnLoad(const PlayerReverseAttacks& reverse); // a new plan has come
         void SetTimeToAll(int seconds);
-        void Release();                              // the player is ready
-        static void WarnFirst(bool isAgain = false); // who enters the world gets his minute
+        void Release();          // the player is ready
+        static void WarnFirst(); // who enters the world gets his minute
         void AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds);
         void Stop(bool block); // running attacks finish; with block no new ones begin
         void Clear();          // they are forgotten, and nobody is told

@@ -10,6 +10,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "client/ui/widgets/TwoTextImageController.h"
 #include "common/operations/OperationFightHistory.h"
@@ -60,10 +61,9 @@ namespace Trelvane::Client
                                            {
                                                InfoBonus1->SetActive(false);
                                                InfoBonus2->SetActive(false);
-                                               StartButton->SetInteractable(false); // until the server has answered
                                                ServerController::Game->SendOperationStart(*operation, party, -1);
+                                               ReplyWait::Begin(*StartButton, OperationCode::OperationCommand);
                                            });
-            StartButton->SetInteractable(true);
         }
         else
         {

@@ -9,6 +9,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
 #include "common/quests/goals/GoalType.h"
@@ -73,12 +74,11 @@ namespace Trelvane::Client
         }
         Gerb->SetActive(isTaken);
         TakeButton->SetActive(goal.State == EDaylikState::Completed);
-        TakeButton->SetInteractable(true);
         SceneComponentsExt::SetOnClick(*TakeButton,
                                        [this, goal]
                                        {
-                                           TakeButton->SetInteractable(false);
                                            ServerController::Game->SendTakeGoal(goal);
+                                           ReplyWait::Begin(*TakeButton, OperationCode::GoalTake);
                                            UIImages::ShowUIFloatUpAnimation(GetTransform().Position().XY(),
                                                                             "UI/InnerUI/screen_take_full");
                                            AudioCollection::CraftPrize();

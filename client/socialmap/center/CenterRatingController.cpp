@@ -132,6 +132,8 @@ namespace Trelvane::Client
     void CenterRatingController::OnEnable()
     {
         Listen(ServerController::Game->OnUserListEvent, &CenterRatingController::OnUserListEvent);
+        Listen(ServerController::Game->OnDisconnect, // the land that he has asked for does not come then
+               [this] { ShowChallange(Location && Location->IsMap()); });
         CancelButton->SetActive(!PlayerModel::IsTutorial());
         auto& screens = *UIController::I;
         const bool isInMenu = screens.ActiveUI() == EScreen::InnerUI;

@@ -7,7 +7,6 @@
 #include "client/base/windows/BuildQuickController.h"
 #include "client/battle/map/BattleAttackController.h"
 #include "client/battle/spawning/SpawnSystem.h"
-#include "client/battle/units/Person.h"
 #include "client/chat/ChatController.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
@@ -20,7 +19,6 @@
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
-#include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
@@ -122,23 +120,6 @@ namespace Trelvane::Client
                 Log::Error(fmt::format("{0}: {1}", step, failure.what()));
             }
         }
-
-        float healthBefore = 0; // of the hero, a second ago
-        RESETS(Map, healthBefore)
-
-        // The fight goes on behind the list of tasks, which he may have opened in the middle of it.
-        void CloseWhenWounded()
-        {
-            constexpr float badly = 0.5F;
-
-            const auto& hero = PlayerLinks::PlayerPerson;
-            const float health = hero && !hero->IsDead() ? hero->GetHealthCoef() : 0;
-            const bool isHit = health < std::exchange(healthBefore, health) && health > 0 && health < badly;
-            if (!isHit || !UIObjects::IsActive<TaskMapControllerBig>() || TaskMapQuestControllerSingle::IsDialogShown())
-                return;
-            UIPlayController::I->CloseCurrentUI();
-            PlayerLinks::ShowReplicaAttention(LocalText::Get("HudWounded"));
-        }
     }
 
     void UIPlayController::OnWake()
@@ -166,7 +147,7 @@ namespace Trelvane::Client
         Listen(GameEvents::OnBattleFinish,
                [this]
                {
-                   if (!CenterCloseButton->IsActive()) // else a window is open, and would lose its way out
+                   if (!isUIShow_ && !CenterCloseButton->IsActive()) // else it waits until the window is closed
                        SetNormalMode();
                });
         Listen(GameEvents::OnBattleStart, &UIPlayController::SetBattleMode);
@@ -212,7 +193,6 @@ namespace Trelvane::Client
     {
         ScreenOrientationGiroscope();
         TryShowNext();
-        CloseWhenWounded();
     }
 
     // ---- the window ----
