@@ -83,8 +83,14 @@ namespace Trelvane::Platform
                     for (const auto& [key, value] : values_)
                         text += Escaped(key) + "\t" + Escaped(value) + "\n";
                 }
-                if (const auto reason = Files::Write(path, text); !reason.empty())
+                const auto reason = Files::Write(path, text);
+                const bool hadFailed = std::exchange(hasFailed_, !reason.empty());
+                if (!hasFailed_)
+                    return;
+                if (!hadFailed) // the next saves try it again, without a word
                     EngineLog::Error("The preferences are not saved: " + reason);
+                const std::lock_guard guard(lock_);
+                isChanged_ |= path == path_;
             }
 
             bool IsChanged()
@@ -117,6 +123,7 @@ namespace Trelvane::Platform
             }
 
             std::mutex writing_;
+            bool hasFailed_ = false; // the last time
             std::mutex lock_;
             std::string path_;
             std::map<std::string, std::string, std::less<>> values_;

@@ -3,6 +3,7 @@
 
 #include <sys/stat.h>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
@@ -94,6 +95,21 @@ namespace Trelvane::Platform
         Preferences::DeleteAll();
         Preferences::Save();
         EXPECT_EQ(*Files::ReadText(Folder.Path("first/preferences")), "");
+    }
+
+    TEST_F(FilesTest, PreferencesThatCannotBeWrittenNowAreWrittenLater)
+    {
+        const auto folder = Folder.Path("taken");
+        ASSERT_EQ(Files::Write(folder, "a file in its place"), "");
+        Folders::SetData(folder);
+        Preferences::SetText("Realm", "north");
+        ExpectError("The preferences are not saved");
+        Preferences::Save();
+        ASSERT_TRUE(Files::Delete(folder));
+        Preferences::Save();
+        const auto written = Files::ReadText(folder + "/preferences");
+        ASSERT_TRUE(written);
+        EXPECT_THAT(*written, testing::HasSubstr("north"));
     }
 
     TEST_F(FilesTest, SealedFilesOpenOnlyWholeWithTheirKeyAndUnderTheirName)
