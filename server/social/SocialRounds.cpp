@@ -46,7 +46,7 @@ namespace Trelvane::Server
         auto& map = stored->Edit();
         TakeTestProgress(request, map);
         for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
-            if (const auto winner = request.Other(gain.PlayerId);
+            if (const auto winner = FindNeighbour(request, gain.PlayerId);
                 winner && gain.Item.Type == EVictoryPrizeType::Collection)
             {
                 winner->Player->Collections.AddCollection(gain.Item.GetCollection(), gain.Item.Count, true);
@@ -58,7 +58,8 @@ namespace Trelvane::Server
                 request.Tell(winner->Id(), EventCode::Bonuses, winner->Player.Read().Bonuses);
             }
         for (const auto& player : map.GetAllPlayers())
-            if (const auto profile = SocialMapSample::IsNeighbour(player->Id) ? nullptr : request.Other(player->Id))
+            if (const auto profile =
+                    SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindNeighbour(request, player->Id))
                 SendSocialTests(request, *profile);
         ShowSocialMap(request, map);
         return Done;

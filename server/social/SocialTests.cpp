@@ -47,7 +47,7 @@ namespace Trelvane::Server
                 std::ranges::any_of(player->Persons, [](const auto& person) { return person->Test != nullptr; });
             if (!isTested || SocialMapSample::IsNeighbour(player->Id))
                 continue;
-            if (const auto profile = request.Other(player->Id))
+            if (const auto profile = FindNeighbour(request, player->Id))
                 TakeTestProgress(*profile, *player);
         }
     }

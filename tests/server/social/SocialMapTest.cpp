@@ -338,6 +338,31 @@ namespace Trelvane::Server
         EXPECT_EQ(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->LiderId, bobId);
     }
 
+    TEST_F(SocialMapTest, ANeighbourWhoseLandIsDamagedKeepsNobodyOnHisOwn)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto bobId = ProfileOf(PlayOnMap("Bob"))._id;
+        const auto mapId = Open(ann)->_id;
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Currencies.SetLifes(5);
+                    profile.Player->Characters.front()->Level = 50;
+                });
+        Server.reset();
+        Start();
+        Server->In().Database.Write("UPDATE documents SET bytes = x'00' WHERE owner = ? AND name = 'holding'", bobId);
+        Reconnect(ann);
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+
+        const int before = Server->In().SocialMaps.Get(mapId)->Peek()->GetSocmapPlayer(bobId)->TimeClick;
+        Pass(SocialMapInfo::RoundSeconds);
+        EXPECT_TRUE(Until(
+            [&] { return Server->In().SocialMaps.Get(mapId)->Peek()->GetSocmapPlayer(bobId)->TimeClick != before; }))
+            << "the map lives on";
+        EXPECT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{"", ELocation::L5Edem}), EErrorCode::Ok);
+    }
+
     TEST_F(SocialMapTest, ASpaceportRisesAndAMonsterFalls)
     {
         auto& ann = PlayOnMap("Ann");
