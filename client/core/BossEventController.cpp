@@ -166,6 +166,7 @@ namespace Trelvane::Client
         {
             constexpr float timeToHeal = 10;
 
+            const auto map = CurrentMap();
             auto& place = citizen->GetTransform();
             Temporary marker(Clone(PrefabExt::GetPrefab(EEnviroment::NanorobotTarget),
                                    {.Parent = &citizen->GetObject(), .Position = place.Position() + Vector3::Up}));
@@ -184,7 +185,7 @@ namespace Trelvane::Client
                 UIImages::I->ShowFloatButton(place, ImageExt::GetSprite(cure), "-1", heal);
 
             co_await InWorld(timeToHeal);
-            if (*isHealed)
+            if (*isHealed || map != CurrentMap()) // nobody dies for him in another land
                 co_return;
             if (citizen)
             {

@@ -29,14 +29,8 @@ namespace Trelvane::Client
 
     void AccountProgressController::OnEnable()
     {
-        PlayerModel::I->OnUpdatePlayerProfile.Add(this, &AccountProgressController::Redraw);
+        Listen(PlayerModel::I->OnUpdatePlayerProfile, &AccountProgressController::Redraw);
         Redraw();
-    }
-
-    void AccountProgressController::OnDisable()
-    {
-        if (PlayerModel::I)
-            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &AccountProgressController::Redraw);
     }
 
     void AccountProgressController::Redraw()

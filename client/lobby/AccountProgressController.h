@@ -16,7 +16,6 @@ namespace Trelvane::Client
         void Show() { SetActive(true); }
 
         void OnEnable() override;
-        void OnDisable() override;
 
     private:
         void Redraw();

@@ -44,21 +44,16 @@ namespace Trelvane::Client
     void StartMenuController::OnEnable()
     {
         if (PlayerModel::I)
-            PlayerModel::I->OnUpdatePlayerProfile.Add(this, &StartMenuController::OnUpdateProfile);
+            Listen(PlayerModel::I->OnUpdatePlayerProfile, &StartMenuController::OnUpdateProfile);
         if (ServerController::Game)
-            ServerController::Game->OnChangePlayerAccount.Add(this, &StartMenuController::RefCodeHelpUpdate);
-        GameEvents::OnNotification.Add(this, &StartMenuController::OnNotification);
+            Listen(ServerController::Game->OnChangePlayerAccount, &StartMenuController::RefCodeHelpUpdate);
+        Listen(GameEvents::OnNotification, &StartMenuController::OnNotification);
         if (LobbyController::I)
             Show(LobbyController::I->ShowChatButton, true);
     }
 
     void StartMenuController::OnDisable()
     {
-        if (PlayerModel::I)
-            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &StartMenuController::OnUpdateProfile);
-        if (ServerController::Game)
-            ServerController::Game->OnChangePlayerAccount.Remove(this, &StartMenuController::RefCodeHelpUpdate);
-        GameEvents::OnNotification.Remove(this, &StartMenuController::OnNotification);
         if (LobbyController::I)
             Show(LobbyController::I->ShowChatButton, false);
     }

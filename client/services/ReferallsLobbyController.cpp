@@ -31,9 +31,9 @@ namespace Trelvane::Client
     void ReferallsLobbyController::OnEnable()
     {
         auto& game = *ServerController::Game;
-        game.OnChangePlayerAccount.Add(this, &ReferallsLobbyController::ChangeRefField);
-        game.OnReferalCode.Add(this, &ReferallsLobbyController::OnReferalCode);
-        game.OnChengeReferalCode.Add(this, &ReferallsLobbyController::OnChengeReferalCode);
+        Listen(game.OnChangePlayerAccount, &ReferallsLobbyController::ChangeRefField);
+        Listen(game.OnReferalCode, &ReferallsLobbyController::OnReferalCode);
+        Listen(game.OnChengeReferalCode, &ReferallsLobbyController::OnChengeReferalCode);
         Delay(0, // the fields make their parts when they wake, after this
               [this]
               {
@@ -47,12 +47,6 @@ namespace Trelvane::Client
     void ReferallsLobbyController::OnDisable()
     {
         awaited_ = 0;
-        if (!ServerController::Game)
-            return;
-        auto& game = *ServerController::Game;
-        game.OnChangePlayerAccount.Remove(this, &ReferallsLobbyController::ChangeRefField);
-        game.OnReferalCode.Remove(this, &ReferallsLobbyController::OnReferalCode);
-        game.OnChengeReferalCode.Remove(this, &ReferallsLobbyController::OnChengeReferalCode);
     }
 
     void ReferallsLobbyController::ChangeRefField()

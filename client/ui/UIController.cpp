@@ -36,6 +36,19 @@ namespace Trelvane::Client
 
         constexpr float FastScale = 1.5f;
         constexpr int FastFrames = 60;
+
+        // The new screen moves in over the world first. The player may be back by then.
+        void LetWorldRest(UIController& screens)
+        {
+            constexpr float movingIn = 2;
+
+            screens.Delay(movingIn,
+                          [&screens, opened = screens.ActiveUI()]
+                          {
+                              if (screens.ActiveUI() == opened)
+                                  screens.DisableGame3d();
+                          });
+        }
     }
 
     void UIController::OnWake()
@@ -101,13 +114,7 @@ namespace Trelvane::Client
         case EScreen::InnerUI:
             Show(InputManager::I, false);
             BeginLoad();
-            if (Game3d)
-                Delay(2,
-                      [this, world = Game3d]
-                      {
-                          if (world)
-                              world->SetActive(screen_ == EScreen::OuterUI);
-                      });
+            LetWorldRest(*this);
             break;
         case EScreen::OuterUI: OpenWorld(); break;
         case EScreen::CraftUI:
@@ -179,12 +186,7 @@ namespace Trelvane::Client
         }
         if (SelfCanvas)
             SetBackdropOrder(SelfCanvas->Order - 1);
-        Delay(2,
-              [this, opened = screen_]
-              {
-                  if (screen_ == opened)
-                      DisableGame3d();
-              });
+        LetWorldRest(*this);
     }
 
     void UIController::OnFrame()

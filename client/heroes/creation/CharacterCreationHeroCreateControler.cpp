@@ -65,16 +65,8 @@ namespace Trelvane::Client
 
     void Editor::OnEnable()
     {
-        ServerController::Game->OnUpdateUnlocks.Add(this, &Editor::Redraw);
-        PlayerModel::I->OnUpdatePlayerFeatures.Add(this, &Editor::Redraw);
-    }
-
-    void Editor::OnDisable()
-    {
-        if (ServerController::Game)
-            ServerController::Game->OnUpdateUnlocks.Remove(this, &Editor::Redraw);
-        if (PlayerModel::I)
-            PlayerModel::I->OnUpdatePlayerFeatures.Remove(this, &Editor::Redraw);
+        Listen(ServerController::Game->OnUpdateUnlocks, &Editor::Redraw);
+        Listen(PlayerModel::I->OnUpdatePlayerFeatures, &Editor::Redraw);
     }
 
     // ---- the steps ----

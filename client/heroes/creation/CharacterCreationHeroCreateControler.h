@@ -65,7 +65,6 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnEnable() override;
-        void OnDisable() override;
 
     private:
         int CountItems() const;            // of the step

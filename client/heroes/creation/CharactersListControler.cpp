@@ -10,13 +10,7 @@ namespace Trelvane::Client
 
     void CharactersListControler::OnEnable()
     {
-        PlayerModel::I->OnUpdatePlayerFeatures.Add(this, &CharactersListControler::OnFeatures);
-    }
-
-    void CharactersListControler::OnDisable()
-    {
-        if (PlayerModel::I)
-            PlayerModel::I->OnUpdatePlayerFeatures.Remove(this, &CharactersListControler::OnFeatures);
+        Listen(PlayerModel::I->OnUpdatePlayerFeatures, &CharactersListControler::OnFeatures);
     }
 
     void CharactersListControler::ShowHeroes()

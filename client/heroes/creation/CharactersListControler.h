@@ -22,7 +22,6 @@ namespace Trelvane::Client
         void ShowHeroes(const Common::Player& player);
 
         void OnEnable() override;
-        void OnDisable() override;
 
     private:
         void OnFeatures() { ShowHeroes(); }

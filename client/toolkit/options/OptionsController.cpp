@@ -81,14 +81,8 @@ namespace Trelvane::Client
         LockChangeNick(model.Player->Account.NickIsChange);
         HideNameToggle->SetSilently(model.Character->IsHide);
         MessageInput->SetContent(model.Character->Message); // not in Show: news of the hero come while the player types
-        model.OnUpdateCharacter.Add(this, &OptionsController::Show);
+        Listen(model.OnUpdateCharacter, &OptionsController::Show);
         Show();
-    }
-
-    void OptionsController::OnDisable()
-    {
-        if (PlayerModel::I)
-            PlayerModel::I->OnUpdateCharacter.Remove(this, &OptionsController::Show);
     }
 
     void OptionsController::Show()

@@ -38,7 +38,6 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
         void OnStart() override;
-        void OnDisable() override;
 
     private:
         void SendMessage();

@@ -41,24 +41,13 @@ namespace Trelvane::Client
     {
         if (const auto& game = ServerController::Game)
         {
-            game->OnUpdateCurrency.Add(this, &Bar::UpdateCurrencies);
-            game->OnUpdateBonuses.Add(this, &Bar::UpdateCurrencies);
-            game->OnUpdateAllies.Add(this, &Bar::UpdateAlly);
-            game->OnUpdateDrons.Add(this, &Bar::UpdateDron);
+            Listen(game->OnUpdateCurrency, &Bar::UpdateCurrencies);
+            Listen(game->OnUpdateBonuses, &Bar::UpdateCurrencies);
+            Listen(game->OnUpdateAllies, &Bar::UpdateAlly);
+            Listen(game->OnUpdateDrons, &Bar::UpdateDron);
         }
         UpdateAll();
         Move(0);
-    }
-
-    void Bar::OnDisable()
-    {
-        if (const auto& game = ServerController::Game)
-        {
-            game->OnUpdateCurrency.Remove(this, &Bar::UpdateCurrencies);
-            game->OnUpdateBonuses.Remove(this, &Bar::UpdateCurrencies);
-            game->OnUpdateAllies.Remove(this, &Bar::UpdateAlly);
-            game->OnUpdateDrons.Remove(this, &Bar::UpdateDron);
-        }
     }
 
     void Bar::UpdateCurrencies()

@@ -16,7 +16,6 @@ namespace Trelvane::Client
                      LifesCount)
 
         void OnEnable() override;
-        void OnDisable() override;
 
         void UpdateCurrencies();
         void UpdateDron();
