@@ -8,6 +8,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
+#include "server/SoundProfile.h"
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
 #include "server/maps/Wars.h"
@@ -81,7 +82,7 @@ namespace Trelvane::Server
     {
         const bool hasWon = party.IsAny();
         party.State = hasWon ? EOperationPartyState::Victory : EOperationPartyState::Defeat;
-        if (const auto owner = request.Other(party.PlayerId))
+        if (const auto owner = FindSound(request, party.PlayerId))
         {
             owner->Returning->List.push_back(Serialization::DeepClone(MakeRef<OperationParty>(party)));
             CountFlags(request, *owner, party.Flags);

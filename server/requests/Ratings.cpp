@@ -12,6 +12,7 @@
 #include "common/terra/Location.h"
 #include "server/Log.h"
 #include "server/RequestTable.h"
+#include "server/SoundProfile.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -92,7 +93,7 @@ namespace Trelvane::Server
 
         void Pay(Request& request, const Prize& prize)
         {
-            const auto winner = request.Other(prize.Player);
+            const auto winner = FindSound(request, prize.Player);
             if (!winner)
                 return;
             winner->GoodsParams().AddItem(prize.Item, ECurrencySource::Universal);

@@ -23,6 +23,7 @@
 #include "common/social/map/SocialMapSample.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "server/SoundProfile.h"
 
 namespace Trelvane::Server
 {
@@ -267,29 +268,10 @@ namespace Trelvane::Server
         social.TitanBilets = part ? 0 : 1;
     }
 
-    Ref<Profile> FindNeighbour(Request& request, const std::string& id)
-    {
-        try
-        {
-            auto profile = request.Other(id);
-            if (profile)
-            {
-                profile->Player.Read();
-                profile->Map->Peek();
-            }
-            return profile;
-        }
-        catch (const UnreadableDocument& fault)
-        {
-            Log::Fault(std::string("a neighbour is left out: ") + fault.what());
-            return nullptr;
-        }
-    }
-
     void TellMembers(Request& request, const SocialMapPlayers& group)
     {
         for (const auto& member : RealPlayers(group))
-            if (const auto player = FindNeighbour(request, member->Id); player && player->Map->Exists())
+            if (const auto player = FindSound(request, member->Id); player && player->Map->Exists())
             {
                 RefreshSocialism(request, *player);
                 request.Tell(member->Id, EventCode::Socialism, *player->Map->ReadHolding().Social);

@@ -41,9 +41,6 @@ namespace Trelvane::Server
     // His part in the brigade and the titan, as the map has them. The caller sends it.
     void RefreshSocialism(Request& request, Profile& player);
 
-    // One who lives on a social map. None when what is stored of him is damaged: that must not stop the others there.
-    Ref<Profile> FindNeighbour(Request& request, const std::string& id);
-
     // To all members, after a change of the brigade, its ranks or its titan.
     void TellMembers(Request& request, const Common::SocialMapPlayers& group);
 

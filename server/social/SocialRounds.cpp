@@ -7,6 +7,7 @@
 #include "common/social/actions/SocialRound.h"
 #include "common/social/map/SocialMapSample.h"
 #include "server/RequestTable.h"
+#include "server/SoundProfile.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
 
@@ -46,7 +47,7 @@ namespace Trelvane::Server
         auto& map = stored->Edit();
         TakeTestProgress(request, map);
         for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
-            if (const auto winner = FindNeighbour(request, gain.PlayerId);
+            if (const auto winner = FindSound(request, gain.PlayerId);
                 winner && gain.Item.Type == EVictoryPrizeType::Collection)
             {
                 winner->Player->Collections.AddCollection(gain.Item.GetCollection(), gain.Item.Count, true);
@@ -59,7 +60,7 @@ namespace Trelvane::Server
             }
         for (const auto& player : map.GetAllPlayers())
             if (const auto profile =
-                    SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindNeighbour(request, player->Id))
+                    SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindSound(request, player->Id))
                 SendSocialTests(request, *profile);
         ShowSocialMap(request, map);
         return Done;

@@ -9,6 +9,7 @@
 #include "common/social/map/SocialMapInfo.h"
 #include "common/social/map/SocialMapSample.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "server/SoundProfile.h"
 #include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
@@ -47,7 +48,7 @@ namespace Trelvane::Server
                 std::ranges::any_of(player->Persons, [](const auto& person) { return person->Test != nullptr; });
             if (!isTested || SocialMapSample::IsNeighbour(player->Id))
                 continue;
-            if (const auto profile = FindNeighbour(request, player->Id))
+            if (const auto profile = FindSound(request, player->Id))
                 TakeTestProgress(*profile, *player);
         }
     }

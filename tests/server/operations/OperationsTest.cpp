@@ -267,6 +267,29 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return Units(ann) == units; }));
     }
 
+    TEST_F(OperationsTest, APartyWhoseOwnerIsDamagedKeepsNoOtherAway)
+    {
+        Open();
+        auto& ann = Captain();
+        const int units = Units(ann);
+        SetOut(ann, 1);
+        const auto bobId = ProfileOf(PlayOnMap("Bob"))._id;
+        auto& operation = *Server->In().Operations->Operations.front();
+        auto party = Serialization::DeepClone(operation.Parties.begin()->second);
+        party->PlayerId = bobId;
+        operation.Parties[bobId] = party;
+        operation.Start -= 7 * 86'400;
+        Server->In().Documents.Save();
+        Server.reset();
+        Start();
+        Server->In().Database.Write("UPDATE documents SET bytes = x'00' WHERE owner = ? AND name = 'player'", bobId);
+        Reconnect(ann);
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Command(ann, EServerCommand::AwakeTimerEvent), EErrorCode::Ok);
+        Server->In().OperationRounds = {"the schedule"};
+        EXPECT_TRUE(Until([&] { return Units(ann) == units; }));
+    }
+
     TEST_F(OperationsTest, WhoLeavesHisMapTakesTheLootAlong)
     {
         Open();

@@ -76,4 +76,18 @@ namespace Trelvane::Server
         EXPECT_EQ(Login(anna, "anna", "password"), EErrorCode::Ok);
         EXPECT_EQ(Money(anna, ECurrency::ChaosRing), paid);
     }
+
+    TEST_F(RatingsTest, AWinnerWhoseProfileIsDamagedTakesNoPrizeFromTheOthers)
+    {
+        auto& anna = PlayAs("anna", 900'000, 5);
+        const auto bertId = ProfileOf(PlayAs("bert", 800'000, 9))._id;
+        CrossInto(16);
+        Server.reset();
+        Start();
+        Server->In().Database.Write("UPDATE documents SET bytes = x'00' WHERE owner = ? AND name = 'player'", bertId);
+        Reconnect(anna);
+        ASSERT_EQ(Login(anna, "anna", "password"), EErrorCode::Ok);
+        CrossInto(1);
+        EXPECT_EQ(Money(anna, ECurrency::ChaosRing), 1);
+    }
 }
