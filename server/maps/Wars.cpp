@@ -17,6 +17,7 @@
 #include "common/terra/holding/PlayerLocations.h"
 #include "server/RequestTable.h"
 #include "server/Rounds.h"
+#include "server/SoundProfile.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
 
@@ -219,8 +220,9 @@ namespace Trelvane::Server
             if (known->State != EFriendState::Friend || friends.Invites.size() >= MostInvites ||
                 (!isAsking && !request.In().Online.contains(known->Id)))
                 continue;
-            const auto place = request.In().Profiles.Get(known->Id)->Player.Read().Location;
-            if (!LocationTypeData::Type(place)->IsMap())
+            const auto other = FindSound(request, known->Id);
+            const auto place = other ? other->Player.Read().Location : ELocation::None;
+            if (!other || !LocationTypeData::Type(place)->IsMap())
                 continue;
             auto invite = MakeRef<SocialInvite>();
             invite->Id = known->Id;

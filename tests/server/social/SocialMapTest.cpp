@@ -363,6 +363,26 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{"", ELocation::L5Edem}), EErrorCode::Ok);
     }
 
+    TEST_F(SocialMapTest, AnInvitationOfADamagedFriendKeepsNobodyFromLoggingIn)
+    {
+        auto& ann = Play("Ann");
+        const auto bobId = ProfileOf(PlayOnMap("Bob"))._id;
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    auto& known = *profile.Friends->Friends.emplace_back(MakeRef<Friend>());
+                    auto& invite = *profile.Friends->Invites.emplace_back(MakeRef<SocialInvite>());
+                    known.Id = invite.Id = bobId;
+                    known.State = EFriendState::Friend;
+                    invite.State = EFriendState::NeedApprove;
+                });
+        Server.reset();
+        Start();
+        Server->In().Database.Write("UPDATE documents SET bytes = x'00' WHERE owner = ? AND name = 'player'", bobId);
+        Reconnect(ann);
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+    }
+
     TEST_F(SocialMapTest, ASpaceportRisesAndAMonsterFalls)
     {
         auto& ann = PlayOnMap("Ann");
