@@ -5,6 +5,7 @@
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/UIController.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/protocol/requests/UseAbiCommand.h"
@@ -63,6 +64,8 @@ namespace Trelvane::Client
             if (auto* weapon = attacker.Player->GetWeapon(attacker.Hand->HandType))
                 weapon->ShowStrike(*damaged.Player);
             co_await Seconds{(BlowLands - StrikeShown) * seconds};
+            while (UIController::Game3d && !UIController::IsInGame()) // behind a window everybody stands still
+                co_await NextFrame{};
 
             if (!AreBothThere(*result) || damaged.Player->IsDead())
                 co_return;

@@ -1,5 +1,7 @@
 #include "client/ui/floats/ClearOfPanels.h"
 
+#include <ranges>
+
 #include "base/Records.h"
 #include "client/battle/units/Person.h"
 #include "client/quests/DaylikTaskInformer.h"
@@ -13,8 +15,6 @@
 #include "platform/physics/Collider.h"
 #include "platform/world/Camera.h"
 #include "platform/world/WorldPlace.h"
-
-#include <ranges>
 
 namespace Trelvane::Client
 {
@@ -153,7 +153,7 @@ namespace Trelvane::Client
     {
         constexpr float ring = 40; // units: a hint may surround what is to be tapped
 
-        std::vector<Rect> taken; // the panels first
+        std::vector<Rect> taken; // the panels first, the speaker last
         if (IsBadge)
             return taken;
         for (const auto* panel : panels)

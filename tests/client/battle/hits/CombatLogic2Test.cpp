@@ -1,5 +1,6 @@
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/Arena.h"
+#include "client/ui/UIController.h"
 
 namespace Trelvane::Client
 {
@@ -40,6 +41,23 @@ namespace Trelvane::Client
             attacker.GetObject().DestroyNow();
             target.GetObject().DestroyNow();
         }
+    }
+
+    TEST_F(CombatLogic2Test, ABlowLandsWhenTheWorldIsBack)
+    {
+        auto& world = Object::Create("World");
+        UIController::Game3d = &world;
+        auto &attacker = Put(EFraction::Enemy, {}), &target = Put(EFraction::Player, {0, 0, 1.5f});
+        Face(target, attacker);
+        MakeSure(attacker);
+        CombatLogic2::Damage(attacker, &target, EHand::Right);
+        attacker.IsCanAttack = target.IsCanAttack = false;
+        world.SetActive(false);
+        Wait(3);
+        EXPECT_EQ(target.GetHealthCoef(), 1);
+        world.SetActive(true);
+        Wait(0.2f);
+        EXPECT_NEAR(target.GetHealthCoef(), 0.9f, 0.001f);
     }
 
     TEST_F(CombatLogic2Test, TheBetterFighterLandsMoreBlows)
