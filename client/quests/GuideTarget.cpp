@@ -19,9 +19,9 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/PlaceAtGoal.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
-#include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -443,8 +443,7 @@ namespace Trelvane::Client
         constexpr float reach = 2;
 
         if (ActiveTaskTarget && PlayerLinks::PlayerOriginal)
-            PlayerLinks::PlayerOriginal->SetMovementTarget(PlaceBeside(ActiveTaskTarget->Position(), reach),
-                                                           EMoveState::ToClick);
+            PlayerLinks::PlayerOriginal->SetMovementTarget(PlaceAtGoal(*ActiveTaskTarget, reach), EMoveState::ToClick);
     }
 
     void DaylikTaskInformer::ShowHelpNearTarget()

@@ -296,16 +296,13 @@ namespace Trelvane::Client
         constexpr int postponed = 60, asking = 5;
         constexpr int patience = 900; // after which he is asked whatever he does
 
-        const auto isRunning = []
-        { return std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, [](const auto& one) { return !!one; }); };
-
         for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < AnnouncedAttacks; ++second)
         {
             // A last one that nobody would be asked about comes by itself.
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
             const bool isLed = IsPending(Tutor::Daylik);
             ReverseAttackSystem::IsHeld =
-                (isAsked || isLed) && !ReverseAttackSystem::IsCalled && !(ReverseAttackSystem::I && isRunning());
+                (isAsked || isLed) && !ReverseAttackSystem::IsCalled && !ReverseAttackSystem::IsUnderAttack();
             if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld)
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);

@@ -454,17 +454,13 @@ namespace Trelvane::Client
 
         if (line.Replica != Tutor::TitanStart || line.Index != shipsLine || !CapsuleManager::I)
             return;
-        const auto isHome = [] // elsewhere it cannot land
-        {
-            const auto* land = ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos());
-            return land && land->Data->ITC && !PlayerLinks::IsBattle;
-        };
-        Dock::DoWhen(CapsuleManager::I, isHome,
-                     []
-                     {
-                         if (!HasShip() && UIPlayController::I)
-                             CapsuleManager::I->SetNewCapsuleHideUI(EBuilding::TransportShip);
-                     });
+        Dock::DoWhen(
+            CapsuleManager::I, [] { return !PlayerLinks::IsBattle; },
+            []
+            {
+                if (!HasShip() && UIPlayController::I)
+                    CapsuleManager::I->SetNewCapsuleHideUI(EBuilding::TransportShip);
+            });
     }
 
     void ExpressTutor::OnTitanTask(const DaylikAction& action)

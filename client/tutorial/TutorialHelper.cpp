@@ -40,7 +40,7 @@ namespace Trelvane::Client
 
             if (PlayerModel::IsTutorial() || !ReverseAttackSystem::I || ReverseAttackSystem::IsHeld)
                 return false;
-            if (std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, [](const auto& wave) { return !!wave; }))
+            if (ReverseAttackSystem::IsUnderAttack())
                 return true;
             const auto attack = ReverseAttackSystem::I->GetNearestAttak();
             const int left = attack ? Times::GlobalSecondsFromNow(attack->Time) : 0;

@@ -142,21 +142,24 @@ namespace Trelvane::Roads
                                       mob->Person->Death(&HeroUnit(), false);
                               return false;
                           });
-                SetAutopilot(false); // he would look for the next fight, in which no prize comes
-                PutHero(player, ViewOf(EBuilding::Landing).GetTransform().Position() + Vector3::Right * 6);
                 player.Await("the next plan", [] { return ReverseAttackSystem::AttackList().Total == 2; });
                 EXPECT_TRUE(arms);
-                AwaitLong(player, "the prize", 2, [&] { return player.Sees("#Take"); });
-                // Then his boxes may open, or the prizes of another fight: the news waits until he has seen to them.
+                // On his own he waits for it at home. The news of what is lost comes before it, or when he has seen to
+                // it and to his boxes.
                 const auto losses = LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1");
-                for (int second = 0; second < 60 && !player.Sees(losses); ++second)
+                bool isTold = false, isPaid = false;
+                for (int second = 0; second < 120 && !(isTold && isPaid); ++second)
                 {
+                    isTold = isTold || player.Sees(losses);
+                    isPaid = isPaid || player.Sees("#Take");
                     for (const auto* button : {"#Take", "#Frame/Close"})
-                        if (player.Sees(button))
+                        if (isPaid && player.CanTap(button))
                             player.Tap(button);
                     player.Wait(1);
                 }
-                EXPECT_TRUE(player.Sees(losses));
+                EXPECT_TRUE(isPaid);
+                EXPECT_TRUE(isTold);
+                EXPECT_EQ(ServerComponentsExt::GetTerra(Hero())->Data->Owner, PlayerModel::Id());
                 player.Look("Held", 2);
             }));
     }

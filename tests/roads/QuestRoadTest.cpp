@@ -224,6 +224,7 @@ namespace Trelvane::Roads
                 auto& holding = profile.Map->EditHolding();
                 holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 9;
                 holding.Goals->Complete(holding.Goals->Goals.front()->Id, 1'000'000);
+                profile.Player->CurrenciesNds.DayBonuses = {EBonus::D1ObstacleDestroyer};
                 auto errand = MakeRef<Daylik>(ETask::KillMobs, EDuration::Main);
                 errand->Giver = EMob::GeneralArgus;
                 errand->N = 77;
@@ -254,6 +255,9 @@ namespace Trelvane::Roads
                 player.Look("Achievements", 3);
                 player.Tap(AchiverController::I->MissionTitle->Title->Content);
                 player.Look("Mission", 2);
+                player.Tap("#Reward(Clone)/Icon");
+                player.Await("the gift of the day",
+                             [] { return PlayerModel::I->Player->CurrenciesNds.DayBonuses.empty(); });
                 player.Tap(AchiverController::I->MissionTitle->Title->Content);
                 player.Tap(AchiverController::I->TargetTitle->Title->Content);
                 player.Look("Targets", 2);

@@ -9,6 +9,7 @@
 #include "client/base/grid/DecalesControler.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/base/landing/StepAside.h"
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/turrets/EffectsDb.h"
@@ -92,6 +93,8 @@ namespace Trelvane::Client
         {
             if (Animator)
                 Animator->SetTrigger(LandTriger);
+            if (!building->IsLanding())
+                StepAside(*building);
             TerraTriggerController::RemoveInRadius(building->GetTerraPos(), building->GetSize(), ETerraTrigger::Plant);
             const auto group = building->GetGroupType();
             if (group == EBuildingGroup::Walls || group == EBuildingGroup::Objects || group == EBuildingGroup::Boss)

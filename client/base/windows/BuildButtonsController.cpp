@@ -7,6 +7,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/ReplyWait.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client
 {
@@ -26,6 +27,8 @@ namespace Trelvane::Client
     {
         NextBtn->SetActive(BuildingExt::FreeFormsCount(building.Id) > 1);
         Skins->SetActive(building.IsUpgrading());
+        Title->SetActive(!building.IsUpgrading()); // the looks lie there
+        Title->Content = TextLocalExt::Name(building.Id);
         if (!building.IsUpgrading())
             return;
         Skins->Show(*building.Type(), building.Form,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
@@ -14,10 +15,11 @@ namespace Trelvane::Client
     // The bar that lands, turns or drops the dummy. Its template is "UI/Base/BuildButtons".
     struct BuildButtonsController : Component
     {
+        Required<Text> Title; // what is being placed
         Required<BuildingSkinsController> Skins;
         Required<Button> OkBtn, RotBtn, NextBtn, CancelBtn;
 
-        FIELDS_AFTER(Component, Skins, OkBtn, RotBtn, NextBtn, CancelBtn)
+        FIELDS_AFTER(Component, Title, Skins, OkBtn, RotBtn, NextBtn, CancelBtn)
 
         void Show(const Building& building);
 

@@ -78,6 +78,8 @@ namespace Trelvane::Client
         bool SteerRun();
         void SteerNearTarget();
         Routine RunAfterCountdown();
+        bool TryReturn(); // from an attack that is over
+        void WalkTo(const Component& home);
 
         Link<Person> mainTarget_, currentTarget_;
         std::vector<TargetDescription> ringed_;
@@ -87,6 +89,7 @@ namespace Trelvane::Client
         float nextErrand_ = 0;
         float nextLookHome_ = 0;
         bool isResting_ = false;
+        bool isDefending_ = false; // until he is home again
         RoutineLink countdown_;
     };
 }

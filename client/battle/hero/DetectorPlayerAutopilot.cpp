@@ -2,6 +2,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/buildings/ZHealerController.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
@@ -10,6 +11,7 @@
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/PlaceAtGoal.h"
 #include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
@@ -42,6 +44,7 @@ namespace Trelvane::Client
         constexpr float NearEnough = 0.5f, InsideReach = 0.1f; // of the distance that he wants to keep
         constexpr float LongRange = 6;
         constexpr float InHisWay = 12;
+        constexpr float AtHome = 12;
 
         Transform* GuideTarget()
         {
@@ -107,12 +110,18 @@ namespace Trelvane::Client
         const bool isAway = !PlayerLinks::IsBattle && (isLearning || UIObjects::IsActive<LootboxUIController>());
         const bool isExpecting = !Player->TargetsList->MainPerson() && WaitingPrizes::AreNext();
         if (Movement->MoveState == EMoveState::AutoRun && (isAway || (isExpecting && mainTarget_)))
+        {
+            mainTarget_ = nullptr;
             Movement->SetMovementTarget(Vector3::Zero, EMoveState::No);
+        }
+        isDefending_ = PlayerOptions::I().AutoRun &&
+                       (ReverseAttackSystem::IsUnderAttack() || (isDefending_ && IsForeign(Player->Position())));
         switch (Movement->MoveState)
         {
         case EMoveState::No:
             if (isAway || !PlayerOptions::I().AutoRun || (PlayerLinks::IsBattle && TryGoPeek(PeekInBattle)) ||
-                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()) || isExpecting || TryGoHome())
+                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()) || TryReturn() || isExpecting ||
+                TryGoHome())
                 return Movement->MoveState != EMoveState::ToClick;
             AutoRun();
             return false;
@@ -212,8 +221,8 @@ namespace Trelvane::Client
         if (mainTarget_)
             MoveToTargetInAutoRadius(mainTarget_, Anywhere, EMoveState::AutoRun);
         else if (GuideTarget() && DaylikTaskInformer::I && DaylikTaskInformer::I->IsCanGoto())
-            MoveToTargetInAutoRadius(PlaceBeside(GuideTarget()->Position(), AutoRunToTasDistance), Anywhere,
-                                     AutoRunToTasDistance, EMoveState::AutoRun);
+            MoveToTargetInAutoRadius(PlaceAtGoal(*GuideTarget(), AutoRunToTasDistance), Anywhere, AutoRunToTasDistance,
+                                     EMoveState::AutoRun);
         else
             Movement->MoveState = EMoveState::No;
     }
@@ -313,11 +322,29 @@ namespace Trelvane::Client
         return true;
     }
 
+    // Where he has chased the last enemies of an attack, others may come out of the ground.
+    bool DetectorPlayer::TryReturn()
+    {
+        const auto capsule = PlayerModel::I->Landing();
+        const auto* home = capsule ? BuildingExt::GetView(*capsule) : nullptr;
+        if (!isDefending_ || !home || ReverseAttackSystem::IsUnderAttack() || Player->TargetsList->MainPerson())
+            return false;
+        WalkTo(*home);
+        return true;
+    }
+
+    void DetectorPlayer::WalkTo(const Component& home)
+    {
+        const auto& place = home.GetTransform();
+        const bool isComing =
+            !Movement->Agent->IsStopped && Vector3::Distance(Movement->Agent->Destination(), place.Position()) < AtHome;
+        if (!isComing && Player->GetDistance(place) > AtHome)
+            Movement->SetMovementTarget(PlaceBeside(place.Position(), AtHome / 2), EMoveState::AutoRun);
+    }
+
     // Most heroes don't recover by themselves. So whoever has nothing to heal him with still does what he is led to.
     bool DetectorPlayer::TryGoHome()
     {
-        constexpr float atHome = 12;
-
         if (Times::TimeFromStartup < nextLookHome_)
             return isResting_;
         nextLookHome_ = Times::TimeFromStartup + OrderInterval;
@@ -335,11 +362,7 @@ namespace Trelvane::Client
             PlayerLinks::ShowReplicaAttention(LocalText::Get(hasMedkit ? "HudRests"
                                                              : canHeal ? "HudRestsLong"
                                                                        : "HudRestsAlone"));
-        const auto& place = home->GetTransform();
-        const bool isComing =
-            !Movement->Agent->IsStopped && Vector3::Distance(Movement->Agent->Destination(), place.Position()) < atHome;
-        if (!isComing && Player->GetDistance(place) > atHome)
-            Movement->SetMovementTarget(PlaceBeside(place.Position(), atHome / 2), EMoveState::AutoRun);
+        WalkTo(*home);
         return true;
     }
 

@@ -65,6 +65,11 @@ namespace Trelvane::Client
         return PlayerModel::I->TerraPlayer->Reverse;
     }
 
+    bool ReverseAttackSystem::IsUnderAttack()
+    {
+        return I && std::ranges::any_of(I->ActiveAttacks, [](const auto& attack) { return !!attack; });
+    }
+
     void ReverseAttackSystem::WarnFirst()
     {
         enteredAt = Times::TimeFromStartup;

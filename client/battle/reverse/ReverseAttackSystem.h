@@ -33,6 +33,7 @@ namespace Trelvane::Client
 
         // The plan is the one in the player's holding, so that what a kill adds to its times counts here.
         static PlayerReverseAttacks& AttackList();
+        static bool IsUnderAttack(); // one is running
 
         void OnLoad(const PlayerReverseAttacks& reverse); // a new plan has come
         void SetTimeToAll(int seconds);

@@ -22,6 +22,8 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/abilities/ActionsPanelController.h"
+#include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/widgets/InfoController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -52,13 +54,21 @@ namespace Trelvane::Client
             return by.empty() ? LocalText::Get("DefeatByNobody") : LocalText::Get("DefeatBy", by);
         }
 
+        // Else he has just taken one.
+        bool HasMedkitReady()
+        {
+            const auto* button = ActionsPanelController::I ? ActionsPanelController::I->CapsuleButton() : nullptr;
+            return PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0 &&
+                   (!button || button->Ability.CanSpell());
+        }
+
         // The nearest at hand first.
         const char* Advice()
         {
-            return PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0 ? "DefeatAdviceMedkit"
-                   : PlayerModel::I->Character->IsNeedLevelup()               ? "DefeatAdviceLevel"
-                   : Walkthroughs::HasBetterWeapon()                          ? "DefeatAdviceWeapon"
-                                                                              : "DefeatAdviceAllies";
+            return HasMedkitReady()                             ? "DefeatAdviceMedkit"
+                   : PlayerModel::I->Character->IsNeedLevelup() ? "DefeatAdviceLevel"
+                   : Walkthroughs::HasBetterWeapon()            ? "DefeatAdviceWeapon"
+                                                                : "DefeatAdviceAllies";
         }
 
         void GoToLobby()

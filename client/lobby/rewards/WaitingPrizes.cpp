@@ -8,6 +8,7 @@
 #include "client/core/Statics.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -24,15 +25,16 @@ namespace Trelvane::Client
         // The hero's own pages belong to the chat's window.
         bool IsScreenFree()
         {
-            return UIPlayController::I && UIController::I->IsNormalGame() &&
+            return UIPlayController::I &&
+                   (UIController::I->IsNormalGame() || CircleHelperController::AreOnlyNotBlocking()) &&
                    !TaskMapQuestControllerSingle::IsDialogShown() && !UIObjects::IsActive<ChatController>() &&
                    !Input::IsPointerHeld();
         }
 
-        bool IsBaseAttacked()
+        // The coat of arms of a victory and the land that has been won are seen first.
+        bool IsVictoryNew()
         {
-            return ReverseAttackSystem::I && std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks,
-                                                                 [](const auto& attack) { return !!attack; });
+            return SpawnSystem::I && SpawnSystem::I->IsResultDue();
         }
 
         bool IsHeroDead()
@@ -44,7 +46,8 @@ namespace Trelvane::Client
 
     bool WaitingPrizes::CanBeShown()
     {
-        return IsScreenFree() && !PlayerLinks::IsBattle && !IsBaseAttacked() && !IsHeroDead();
+        return IsScreenFree() && !PlayerLinks::IsBattle && !ReverseAttackSystem::IsUnderAttack() && !IsVictoryNew() &&
+               !IsHeroDead();
     }
 
     void WaitingPrizes::Keep(const Ref<Lootbox>& prizes)
@@ -67,8 +70,6 @@ namespace Trelvane::Client
 
     bool WaitingPrizes::AreNext()
     {
-        const auto& field = SpawnSystem::I;
-        return field && (waiting || field->IsResultDue()) &&
-               (!PlayerLinks::IsBattle || field->IsCooldownTimerStarted) && !IsBaseAttacked() && IsScreenFree();
+        return (waiting || IsVictoryNew()) && !ReverseAttackSystem::IsUnderAttack() && IsScreenFree();
     }
 }

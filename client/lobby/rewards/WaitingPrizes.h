@@ -19,7 +19,6 @@ namespace Trelvane::Client
         static void Keep(const Ref<Common::Lootbox>& prizes); // and shows them as soon as they can be
         static void Drop();                                   // others are shown now
 
-        // The fight is over, and only the moments in which it may flare up again are left.
-        static bool AreNext();
+        static bool AreNext(); // they come as soon as nobody fights
     };
 }

@@ -74,6 +74,8 @@ namespace Trelvane::Client
         }
         Gerb->SetActive(isTaken);
         TakeButton->SetActive(goal.State == EDaylikState::Completed);
+        WhatText->SetActive(!TakeButton->IsActive());
+        WhatText->Content = TextLocalExt::LoadInfo(goal.Id).Description;
         SceneComponentsExt::SetOnClick(*TakeButton,
                                        [this, goal]
                                        {

@@ -18,8 +18,9 @@ namespace Trelvane::Client
         Required<Text> TitleText;
         Required<Image> Progress;
         Required<Text> ProgressText;
+        Required<Text> WhatText; // what is to be done
 
-        FIELDS_AFTER(Component, TakeButton, Box, Fon, Flag, Gerb, TitleText, Progress, ProgressText)
+        FIELDS_AFTER(Component, TakeButton, Box, Fon, Flag, Gerb, TitleText, Progress, ProgressText, WhatText)
 
         void Show(const Goal& goal);
     };

@@ -23,6 +23,11 @@ namespace Trelvane::Client
 {
     RECORDS(AchiverMissionController, AchiverProgressGroupController, AchiverProgressGroupDayController)
 
+    namespace
+    {
+        constexpr float Dim = 0.3F; // what has not been earned yet
+    }
+
     void AchiverMissionController::OnEnable()
     {
         auto& game = *ServerController::Game;
@@ -113,14 +118,12 @@ namespace Trelvane::Client
 
     void AchiverProgressGroupDayController::ShowDayProgress()
     {
-        constexpr float dim = 0.3F;
-
         const auto& day = PlayerModel::I->Player->CurrenciesNds;
         GetProgress(0).ShowNoInfo(
             fmt::format("{0} {1}/{2}", std::string(TextResource::Золото), day.DayGold, day.GetNextDayGoldCount()),
             day.GetDayGoldProgress(), 1);
         for (int i = 0; i < StepsRoot->ChildCount(); ++i)
-            Utils::Fade(*StepsRoot->Child(i), 0, i < day.GetDayGoldStep() ? 1 : dim, 1);
+            Utils::Fade(*StepsRoot->Child(i), 0, i < day.GetDayGoldStep() ? 1 : Dim, 1);
         if (TimeProgress)
             TimeProgress->FillAmount = day.DayProgress();
         ShowTitle(LocalText::Get("QuestForPurchases"));
@@ -136,6 +139,10 @@ namespace Trelvane::Client
         auto& view = *Clone(ImagePrefab, {.Parent = &*RewardsRoot});
         view.Show(ImageExt::GetSprite(bonus), TextLocalExt::Name(bonus));
         view.Image->TakesTouches = true;
+        if (canTake)
+            SceneComponentsExt::DoBlink(view.Image->GetTransform(), {1, 1, 1}, 1, -1);
+        else
+            view.Fade(Dim, 0);
         auto& button = view.Image->GetObject().GetOrAddComponent<Button>();
         button.SetInteractable(canTake);
         SceneComponentsExt::SetOnClick(button,

@@ -126,7 +126,8 @@ namespace Trelvane::Client
                     place && place->Effect ? place->Effect->GetComponent<GostFlagCaptureController>() : nullptr)
                 mark->StartTime = Times::TimeFromStartup;
         GameEvents::OnFlagCanLand(places);
-        if (!PlayerModel::IsTutorial() && IsTerraLimit()) // else he would try the flag in vain
+        const bool isHere = PlayerLinks::PlayerMapPos() == Data->GetPosition();
+        if (isHere && !PlayerModel::IsTutorial() && IsTerraLimit()) // else he would try the flag in vain
             PlayerLinks::ShowReplicaAttention(
                 LocalText::Get("LandMostLands", GlobalMapGenerator2::Model->GetLocation().MaxCapturedTerra));
         return false;

@@ -33,6 +33,8 @@ namespace Trelvane::Client
         void ShowWhenOpened(float delayAfterSeconds, Object& target, Action onClose = nullptr);
         void ClickShow(Object& target) { Show(target); }
         void SetNotBlocking(bool notBlocking); // the rest of the screen can be used
+        // Nothing is open but rings of that kind: he may not come to them for a long time.
+        static bool AreOnlyNotBlocking();
         void Close();
         void SetPos();
         void ShowUkazatel();

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/objects/Transform.h"
+
+namespace Trelvane::Client
+{
+    // Where the hero goes who stops so far before it: beside the goal of a task, or at the rim of a ring out of which
+    // enemies will come. There he hurries them, too, and is not in their midst.
+    Platform::Vector3 PlaceAtGoal(const Platform::Transform& goal, float distance);
+}
