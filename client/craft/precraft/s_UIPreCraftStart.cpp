@@ -7,11 +7,14 @@
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/heroes/menu/LeftPanelController.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/Player.h"
 #include "common/player/shop/EShopItem.h"
+#include "common/player/shop/ShopItems.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -43,7 +46,12 @@ namespace Trelvane::Client
         if (ChooseArmor)
             return Pay([this] { LoadMelt(); });
         if (ChooseRecept->ReceptType != ReceptTypes::Dummy)
-            return Wallet().IsHasLife() ? StartCraftStepTwo() : OnUpdateCraftHealth();
+        {
+            if (Wallet().IsHasLife())
+                return StartCraftStepTwo();
+            OnUpdateCraftHealth();
+            return LobbyMessages::Tell("CraftNoLife");
+        }
         if (IsInProgress())
             return StartCraftStepTwo();
         RememberChoice(false);
@@ -107,8 +115,15 @@ namespace Trelvane::Client
 
     void s_UIPreCraft::OnClickBuyCraftHealth()
     {
-        AudioCollection::PlayUIsound("buy_button", 0.5f);
-        ServerController::Game->SendShop(EShopItem::Health);
+        const auto price = ShopItems::GetCost(ECurrency::Life, 1);
+        MessageBox::I().Show(
+            LocalText::Get("CraftLifeAsk", price.Ammount, TextLocalExt::Name(price.Currency)),
+            []
+            {
+                AudioCollection::PlayUIsound("buy_button", 0.5f);
+                ServerController::Game->SendShop(EShopItem::Health);
+            },
+            LocalText::Get("BaseYes"));
     }
 
     void s_UIPreCraft::OnUpdateCraftHealth()

@@ -5,6 +5,8 @@
 #include "client/socialmap/center/CenterMapController.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/protocol/EScreen.h"
@@ -30,8 +32,14 @@ namespace Trelvane::Client
                 return CenterMapController::I->CloseSubMap();
             UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true);
         };
+        // The sign stands where many a page has its cross.
         bar.OnLobby = []
-        { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); };
+        {
+            MessageBox::I().Show(
+                LocalText::Get("MenuToLobby"),
+                [] { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); },
+                LocalText::Get("BaseYes"));
+        };
         AudioTheme::Inner();
     }
 
