@@ -94,7 +94,8 @@ namespace Trelvane::Client
         ItemColor->Color = energy.value_or(Color::Clear);
         ItemInArmory::ShowIcos(*item_, *ArmorWeapon1, *ArmorWeapon2, *WeaponSmall);
 
-        const bool hasTotal = worn_ && worn_ != item_ && item_->GetItemType() != EItemType::Module;
+        // Staffs and blades have no figures in common: their sum would call the better one worse.
+        const bool hasTotal = comparison.Mode == ECompareCount::SameType && item_->GetItemType() != EItemType::Module;
         const int total = MathExtensions::Round(comparison.Total);
         OldNewsLabels->SetActive(comparison.Mode == ECompareCount::SameType);
         TotalValueText->Content = hasTotal ? StringExtensions::ToStringPlusMinus(total) + "%" : "";
