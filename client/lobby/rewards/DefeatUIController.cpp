@@ -28,6 +28,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/bonuses/BonusType.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
@@ -65,10 +66,12 @@ namespace Trelvane::Client
         // The nearest at hand first.
         const char* Advice()
         {
-            return HasMedkitReady()                             ? "DefeatAdviceMedkit"
-                   : PlayerModel::I->Character->IsNeedLevelup() ? "DefeatAdviceLevel"
-                   : Walkthroughs::HasBetterWeapon()            ? "DefeatAdviceWeapon"
-                                                                : "DefeatAdviceAllies";
+            const auto& options = PlayerOptions::I();
+            if (HasMedkitReady()) // who lets his hero fight by himself may leave this to him as well
+                return options.AutoRun && !options.Autoheal ? "DefeatAdviceAutoheal" : "DefeatAdviceMedkit";
+            return PlayerModel::I->Character->IsNeedLevelup() ? "DefeatAdviceLevel"
+                   : Walkthroughs::HasBetterWeapon()          ? "DefeatAdviceWeapon"
+                                                              : "DefeatAdviceAllies";
         }
 
         void GoToLobby()

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
 #include "client/core/Statics.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/toolkit/GameEvents.h"
@@ -55,6 +56,12 @@ namespace Trelvane::Client
         Tweens::Move(*Bubber, EAxis::Y, -35, 1).SetEase(EEase::Linear).SetLoops(-1, ELoop::BackAndForth);
         ExtraFunc->SetActive(false);
         SetXPosition();
+        Toggle->OnChange.Add(this,
+                             [this](bool)
+                             {
+                                 PlayerLinks::ShowReplicaSystem(LocalText::Get("HudNoAutoCast"));
+                                 Dock::SetDelay(this, 0, [this] { ShowToggles(); }); // as it was
+                             });
         AutoRun->OnChange.Add(this, &UsePanelController::SetAutoRun);
         AutoTarget->OnChange.Add(this, &UsePanelController::SetAutoTarget);
         OpenerButton->OnClick.Add(this, &UsePanelController::OpenAnimate);

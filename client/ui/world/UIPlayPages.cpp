@@ -220,10 +220,15 @@ constexpr Page Pages[]{
     // They stand on the second page of the essentials.
     void UIPlayController::OnShopRescueCapsulesClick()
     {
-        constexpr float opening = 0.9F;
-
         ShowShopWithCategory(ESubScreen::ShopEssentials);
-        Delay(opening, [] { UIObjects::Shop()->OnShopNextPageClick(); });
+        Dock::DoWhen(
+            this,
+            []
+            {
+                const auto shop = UIObjects::Loaded<ShopUIController>();
+                return shop && shop->Category == ESubScreen::ShopEssentials && shop->PageText->IsActive();
+            },
+            [] { UIObjects::Shop()->OnShopNextPageClick(); });
     }
 
     void UIPlayController::ShowElements()
