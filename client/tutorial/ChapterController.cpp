@@ -485,6 +485,11 @@ namespace Trelvane::Client
         champion.InitCastProfile(combat, 1);
     }
 
+    bool ChapterController::TakesCapsule(const TerraDataBehaviour* land)
+    {
+        return land && land->Data->Owner == PlayerModel::Id() && !land->Data->ITCL();
+    }
+
     void ChapterController::TryAddDaylik(ETutorialCommand command, int max)
     {
         const auto draw = [max] { return Chance::Source().Next(1, 2 * max); };

@@ -71,6 +71,7 @@ namespace Trelvane::Client
         static void KeepLosses(Person& boss);                   // who falls and comes back goes on where he was
         // Below level 0 for who has just learned to fight; the more health, the longer he has a part in it.
         static void MakeBeatable(Person& champion, int level, double health = 1);
+        static bool TakesCapsule(const TerraDataBehaviour* land);    // elsewhere it would be refused
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
         TerraDataBehaviour* StartTerra() const;

@@ -480,11 +480,11 @@ namespace Trelvane::Client
         OnLevel(PlayerModel::I->Character->Level);
     }
 
-    // The small arrows at his portrait alone are easily missed.
+    // The small arrows at his portrait alone are easily missed, and the next wave is no weaker for that.
     void ExpressTutor::OnLevel(int)
     {
         if (!Me().Tutorial.IsAdditionFinished() && PlayerModel::I->Character->IsNeedLevelup())
-            Queue(EHelp::Avatar);
+            TutorialHelper::ShowHelpNext(EHelp::Avatar);
     }
 
     // ---- the captain leaves ----

@@ -1,6 +1,7 @@
 #include "client/tutorial/TutorialHelper.h"
 
 #include "base/Enum.h"
+#include "client/base/info/OrdersSelection.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/Dock.h"
@@ -9,6 +10,7 @@
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
@@ -17,6 +19,7 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "platform/input/Input.h"
@@ -43,8 +46,19 @@ namespace Trelvane::Client
             if (ReverseAttackSystem::IsUnderAttack())
                 return true;
             const auto attack = ReverseAttackSystem::I->GetNearestAttak();
-            const int left = attack ? Times::GlobalSecondsFromNow(attack->Time) : 0;
-            return left > 0 && left < preparing;
+            return attack && attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) < preparing;
+        }
+    }
+
+    // He has done it by himself while it waited.
+    static bool IsDone(EHelp help)
+    {
+        switch (help)
+        {
+        case EHelp::Avatar: return !PlayerModel::I->Character->IsNeedLevelup();
+        case EHelp::TakeWeaponForce: return !Walkthroughs::HasBetterWeapon();
+        case EHelp::Delivery: return !PlayerModel::IsTutorial() && !OrdersSelection::IsDelyverySlot();
+        default: return false;
         }
     }
 
@@ -68,6 +82,13 @@ namespace Trelvane::Client
             NextHelps.push_back(help);
     }
 
+    void TutorialHelper::ShowHelpNext(EHelp help)
+    {
+        std::erase(NextHelps, help);
+        if (!ShownHelps.contains(help))
+            NextHelps.insert(NextHelps.begin(), help);
+    }
+
     bool TutorialHelper::IsQuiet()
     {
         if (InProcess() || IsHeldBack() || UIPlayController::CanNotShow() || !UIPlayController::I)
@@ -81,6 +102,7 @@ namespace Trelvane::Client
     {
         constexpr float pause = 0.5F;
 
+        std::erase_if(NextHelps, &IsDone);
         if (NextHelps.empty())
             return;
         if (InProcess())
@@ -88,13 +110,14 @@ namespace Trelvane::Client
             RemoveDead(OpenedHelps);
             return;
         }
-        if (!IsQuiet() || IsWaveNear() || Input::IsPointerHeld()) // a drone may be on its way to what he holds
+        const auto isFree = [] // a drone may be on its way to what he holds
+        { return IsQuiet() && !PlayerLinks::IsBattle && !Input::IsPointerHeld(); };
+        if (!isFree() || IsWaveNear())
             return;
         Dock::SetDelay(Ownerless, pause,
-                       []
+                       [isFree]
                        {
-                           if (!NextHelps.empty() && IsQuiet() &&
-                               !Input::IsPointerHeld()) // he may have opened a window
+                           if (!NextHelps.empty() && isFree()) // he may have opened a window
                                ShowHelp(NextHelps.front(), false);
                        });
     }

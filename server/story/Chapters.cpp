@@ -81,7 +81,7 @@ namespace Trelvane::Server
         // Some seconds after a chapter's end the next one comes.
         Outcome LeadOn(Request& request)
         {
-            constexpr int pause = 6, longestTalk = 40;
+            constexpr int pause = 6, longestTalk = 90;
 
             const auto* chapter = Find(request.ReadTerra().Location);
             auto& over = request.By().ChapterOver;
@@ -157,6 +157,14 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // The captain would speak of it, and lie over it, before it has landed.
+        bool IsBuildingNow(Request& request)
+        {
+            return std::ranges::any_of(
+                request.ReadTerra().Buildings.Buildings, [](const auto& building)
+                { return building->IsBuild() && building->T + building->GetBuildTime() > Times::Now; });
+        }
+
         // In the story nobody has to fetch his reward: what is done is over, a moment after he has seen it.
         Outcome FinishMissions(Request& request)
         {
@@ -169,7 +177,7 @@ namespace Trelvane::Server
             const auto isDone = [](const auto& quest)
             { return quest->Duration == EDuration::Mission && quest->State == EDaylikState::Completed; };
             const auto& quests = request.ReadHolding().Dayliks->Dayliks;
-            if (!request.ReadTerra().IsChapter() || std::ranges::none_of(quests, isDone))
+            if (!request.ReadTerra().IsChapter() || std::ranges::none_of(quests, isDone) || IsBuildingNow(request))
                 return Done;
             const auto open = request.Holding().Dayliks->Dayliks;
             const auto quest = *std::ranges::find_if(open, isDone);

@@ -138,7 +138,10 @@ namespace Trelvane::Server
                 for (const auto errand : Help)
                     Quests::GiveErrand(request, errand);
                 return Done;
-            case Command::T10Loyalists: GiveHelp(request); return Done;
+            case Command::T10Loyalists: // two, or he would wait for each
+                GiveHelp(request);
+                GiveHelp(request);
+                return Done;
             case Command::T12Defence: Quests::GiveErrand(request, ETask::T12DefenceBuild); return Done;
             case Command::T15Outpost:
                 if (request.ReadHolding().Counters.Loyalists < 1) // he needs errands that he can surely do

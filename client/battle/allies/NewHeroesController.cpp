@@ -30,6 +30,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
@@ -243,6 +244,8 @@ namespace Trelvane::Client
         hero->SetHealthCoef(health);
         co_await standing;
 
+        if (PlayerOptions::I().ShowTarget && UIPlayController::I) // it would lead him back into the same fight at once
+            UIPlayController::I->LeaveAutoRun();
         if (CameraSystem::I)
             CameraSystem::I->OnZoom(0); // back to the distance that the player has chosen
         LetWalk(hero, true);

@@ -13,6 +13,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/player/Times.h"
 #include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikType.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/Location.h"
@@ -63,13 +64,15 @@ namespace Trelvane::Client
         auto quests = dayliks.Dayliks;
         std::ranges::stable_sort(quests, {}, [](const auto& d) { return std::pair(d->Duration, d->End); });
         const auto guided = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
-        std::set<std::pair<ETask, int>> ready;
+        std::map<std::pair<ETask, int>, int> asked; // by those that are ready, for the same
         for (const auto& quest : quests)
         {
             auto& card = add(quest->IsMainOrTask() ? DaylikMainPrefab : DaylikPrefab);
             card.Show(quest);
-            if (ServerComponentsExt::CanComplete(*quest) && !ready.emplace(quest->Id, quest->FirstTask().Type).second)
-                card.ShowSpent();
+            if (const auto& task = quest->FirstTask(); ServerComponentsExt::CanComplete(*quest))
+                if (int& sum = asked[{quest->Id, task.Type}] += task.Count;
+                    sum > task.Count && sum > quest->Type().GetCurrentCount(PlayerModel::Params, task))
+                    card.ShowSpent();
             card.Select(false);
             if (guided && guided->IsEqual(*quest))
                 Select(card);

@@ -43,6 +43,12 @@ namespace Trelvane::Client
             return;
         RemoveDead(shown);
         shown.emplace_back(&thing);
-        camera->Rotate(std::atan2(way.X, way.Z) / RadiansInDegree);
+        TurnViewTo(thing);
+    }
+
+    void TurnViewTo(const Transform& thing)
+    {
+        const auto way = thing.Position() - PlayerLinks::PlayerPosition;
+        CameraSystem::I->Rotate(std::atan2(way.X, way.Z) / RadiansInDegree);
     }
 }

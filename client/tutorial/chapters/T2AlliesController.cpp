@@ -1,6 +1,7 @@
 #include "client/tutorial/chapters/T2AlliesController.h"
 
 #include "base/Records.h"
+#include "client/base/citizens/SimulyantProfile.h"
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
@@ -14,10 +15,12 @@
 #include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/LocalText.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -107,6 +110,7 @@ namespace Trelvane::Client
         {
         case ETask::T10Loyalists:
             CapitanPosition->GotoHero(); // some errands lead among enemies whom he cannot beat alone
+            ExplainSign();
             return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
         case ETask::T9Harvest: return UpdateHarvest(task);
         case ETask::T8Brutos: return UpdateCamp();
@@ -114,15 +118,35 @@ namespace Trelvane::Client
         }
     }
 
+    // Whoever has been led to him, by the path or by a tap, stands there and waits.
+    void T2AlliesController::ExplainSign()
+    {
+        constexpr float near = 4;
+
+        const auto& target = DaylikTaskInformer::ActiveTaskTarget;
+        if (target && target->GetComponent<SimulyantProfile>() && PlayerLinks::IsNear(target->Position(), near) &&
+            TutorialHelper::IsQuiet() && signWords_.Frame())
+            Say(LocalText::Get("TutorSign"));
+    }
+
     void T2AlliesController::UpdateHarvest(const Ref<Daylik>& task)
     {
         const auto& counters = PlayerModel::I->Counters();
         if (counters.TerraCount <= 1)
             if (auto* place = PointToCapture(MapPos(2, 1)))
-                SetTarget(ETask::T9Harvest, *place);
-        if (PlayerModel::TutorialStep() <= T09HarvesterBegin && counters.AdditionCapsulesPoints > 0 &&
-            task->State == EDaylikState::Started)
-            TutorialHelper::ShowHelpDelay(EHelp::BuildingHarvester);
+                return SetTarget(ETask::T9Harvest, *place);
+        if (counters.AdditionCapsulesPoints < 1 || task->State != EDaylikState::Started)
+            return;
+        // The hint raises the step as it begins: who falls or leaves in the middle of it is led there once more.
+        if (TakesCapsule(PlayerLinks::GetTerraUnderPlayer()))
+        {
+            if (!Targets.empty()) // he was led here
+                ClearTargets(true);
+            return TutorialHelper::ShowHelpDelay(EHelp::BuildingHarvester);
+        }
+        const auto lands = GlobalMapGenerator2::I->GetMapsList();
+        if (const auto own = std::ranges::find_if(lands, &TakesCapsule); own != lands.end())
+            SetTarget(ETask::T9Harvest, (*own)->GetTransform());
     }
 
     void T2AlliesController::UpdateCamp()

@@ -29,11 +29,14 @@ namespace Trelvane::Client
 
     private:
         void CallGuards() const;
+        void ExplainSign();
         void UpdateHarvest(const Ref<Daylik>& task);
         void UpdateCamp();
         void Final();
         void WaitForMeeting();
         static void TheEnd();
         void OnHeroHit(CalcResult2& hit) const;
+
+        FrameSkiper signWords_{15};
     };
 }

@@ -28,6 +28,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/requests/ETutorialCommand.h"
@@ -232,13 +233,15 @@ namespace Trelvane::Client
     // To be tapped. Each window takes the signs of all buildings away.
     void T3DefenceController::ShowPrice()
     {
-        constexpr float near = 14, border = 60, far = -11;
+        constexpr float near = 14, border = 60, far = -14;
 
         Radar->AddPickIfNoExist(EPicType::Repair);
         if (UIImages::I && !UIImages::I->GetFloatImage(*Radar) && UIController::I->IsNormalGame())
             UIImages::I->ShowFloatInfo(*Radar, false, false);
         // Seen from near, the dish fills the picture, and the price lies beyond its edge.
         const auto* price = UIImages::I ? UIImages::I->GetFloatImage(*Radar) : nullptr;
+        if (auto* room = price ? price->GetComponent<ClearOfPanels>() : nullptr)
+            room->IsBadge = false; // no panel may cover it
         if (price && PlayerLinks::IsNear(Radar->GetTransform().Position(), near) &&
             !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border) && lookAgain_.Frame())
             CameraSystem::I->Zoom(far, 1);

@@ -49,13 +49,6 @@ namespace Trelvane::Client
             ServerComponentsExt::SetPosition(*building, view.GetTransform());
             return building;
         }
-
-        // Elsewhere it would be refused.
-        bool CanLandCapsuleHere()
-        {
-            const auto* land = PlayerLinks::GetTerraUnderPlayer();
-            return land && land->Data->Owner == PlayerModel::Id() && !land->Data->ITCL();
-        }
     }
 
     // ---- its life ----
@@ -211,8 +204,9 @@ namespace Trelvane::Client
 
         if (PlayerModel::TutorialStep() < T15OutpostBegin) // he may have left in the middle of the talk
             TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
-        else if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0 && CanLandCapsuleHere() &&
-                 TutorialHelper::IsQuiet() && TutorialHelper::NextHelps.empty()) // the task may end while it waits
+        else if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0 &&
+                 TakesCapsule(PlayerLinks::GetTerraUnderPlayer()) && TutorialHelper::IsQuiet() &&
+                 TutorialHelper::NextHelps.empty()) // the task may end while it waits
             TutorialHelper::ShowHelpDelay(EHelp::Outpost);
         if (task->FirstTask().Current < PlayerModel::I->TerraPlayer->Allies.CountAll())
             CompleteTarget(ETask::T15Outpost);

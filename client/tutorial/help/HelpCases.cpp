@@ -39,6 +39,7 @@
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/terrain/navigation/PlaceBeside.h"
+#include "client/terrain/view/BringIntoSight.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -304,11 +305,11 @@ namespace Trelvane::Client
             const auto place = ServerComponentsExt::GetPosition(**harvester);
             const auto target = PlaceBeside(**harvester);
             const auto go = [target] { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
-            const auto findPrice = [place]() -> Object*
+            const auto findPrice = [place]() -> FloatButtonController*
             {
                 for (const auto& [over, button] : UIImages::I->FloatButtons)
                     if (button && button->Target && Vector3::Distance(button->Target->Position(), place) < 1)
-                        return ObjectOf(button->Button);
+                        return button;
                 return nullptr;
             };
             // He may still be on his way there.
@@ -330,9 +331,11 @@ namespace Trelvane::Client
                                  {
                                      if (PlayerLinks::PlayerOriginal->MoveState == EMoveState::AutoRun)
                                          go(); // the autopilot would lead him away
+                                     else
+                                         TurnViewTo(*price->Target);
                                      return false;
                                  }
-                                 Circle(price);
+                                 Circle(price ? ObjectOf(price->Button) : nullptr);
                                  return true;
                              });
             };

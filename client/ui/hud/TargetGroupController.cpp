@@ -57,7 +57,8 @@ namespace Trelvane::Client
     {
         constexpr float narrow = 187, wide = 262;
 
-        const auto attack = HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
+        const auto& waves = ReverseAttackSystem::I; // the story holds them back at times
+        const auto attack = HasMap() && waves && waves->IsEnabled() ? waves->GetNearestAttak() : nullptr;
         const bool isHeld = attack && ReverseAttackSystem::IsHeld;
         const bool isLearning = !OrdersSelection::IsFirstWaveAsked &&
                                 !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);

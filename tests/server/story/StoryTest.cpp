@@ -305,8 +305,8 @@ namespace Trelvane::Server
                 EXPECT_EQ(AskWith(client, OperationCode::Dialog, request), EErrorCode::Ok);
             };
             talk(std::nullopt);
-            talk(1);
-            talk(0);
+            for (const int answer : {1, 0, 0, 0}) // the captain speaks last, in two parts
+                talk(answer);
             DaylikAddCountRequest progress;
             progress.Task = ETask::T8Brutos;
             progress.Add = 1;
