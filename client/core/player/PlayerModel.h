@@ -165,8 +165,9 @@ namespace Trelvane::Client
         bool CheckPiramidReward(EBonus type) const;
         bool IsFirstTaskCompleted() const;
         bool IsNewNameOk(const std::string& characterName) const;
-        bool TryUseDron(Common::ECurrency dron, int needForm) const; // says over the hero what lacks
-        static int GetBattlePotentialDelta(const Ref<BaseEquipment>& item);
+        bool TryUseDron(Common::ECurrency dron, int needForm) const;        // says over the hero what lacks
+        static int GetBattlePotentialDelta(const Ref<BaseEquipment>& item); // an armour, or in the right hand
+        static int GetBattlePotentialDelta(const Ref<BaseEquipment>& item, Common::EEquipmentPlace place);
         std::string DebugString();
 
         // ---- purchases with the game's currencies ----

@@ -176,17 +176,21 @@ namespace Trelvane::Client
         return false;
     }
 
-    // What the hero's combat power would gain. The tried hero and item are copies: putting on changes both.
     int PlayerModel::GetBattlePotentialDelta(const Ref<BaseEquipment>& item)
+    {
+        const bool isArmor = std::dynamic_pointer_cast<Common::BaseArmor>(item) != nullptr;
+        return GetBattlePotentialDelta(item, isArmor ? EEquipmentPlace::Armor : EEquipmentPlace::RightHand);
+    }
+
+    // What the hero's combat power would gain. The tried hero and item are copies: putting on changes both.
+    int PlayerModel::GetBattlePotentialDelta(const Ref<BaseEquipment>& item, EEquipmentPlace place)
     {
         if (!item || !I->Character || !I->Character->Equipment)
             return 0;
         try
         {
-            const bool isArmor = std::dynamic_pointer_cast<Common::BaseArmor>(item) != nullptr;
             const auto hero = Serialization::DeepClone(I->Character);
-            hero->Equipment->PutOn(Serialization::DeepClone(item),
-                                   isArmor ? EEquipmentPlace::Armor : EEquipmentPlace::RightHand);
+            hero->Equipment->PutOn(Serialization::DeepClone(item), place);
             hero->Update();
             return hero->GetBaseCP() - I->Character->GetBaseCP();
         }

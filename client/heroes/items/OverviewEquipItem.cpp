@@ -44,11 +44,16 @@ namespace Trelvane::Client
 
         // The power is tried out by wearing, which a module can't be: it tells what it adds.
         const auto* module = dynamic_cast<const BaseModule*>(Item.get());
-        const int change = isOver || module ? 0 : PlayerModel::GetBattlePotentialDelta(Item);
-        Cp->Content = isOver   ? TextResource::ОсвободитеМестоВИнвентаре
-                      : module ? module->GetValueText(2)
-                               : StringExtensions::ToStringPlusMinus(change) + " " + TextResource::CP;
-        Cp->Color = isOver ? Verdict::Worse() : module ? Verdict::Plain() : Verdict::Of(static_cast<float>(change));
+        if (!isOver && !module)
+            return ShowGain(PlayerModel::GetBattlePotentialDelta(Item));
+        Cp->Content = isOver ? TextResource::ОсвободитеМестоВИнвентаре : module->GetValueText(2);
+        Cp->Color = isOver ? Verdict::Worse() : Verdict::Plain();
+    }
+
+    void OverviewEquipItem::ShowGain(int change)
+    {
+        Cp->Content = StringExtensions::ToStringPlusMinus(change) + " " + TextResource::CP;
+        Cp->Color = Verdict::Of(static_cast<float>(change));
     }
 
     void OverviewEquipItem::ShowLabel(const std::string& text, Color color, bool isClickable)

@@ -24,6 +24,7 @@ namespace Trelvane::Client
         void Show(const ArmorItem& item) override;
         void Show(const Ref<BaseEquipment>& item); // one that he wears
 
+        void ShowGain(int change); // of his power
         void SetSelected(bool isSelected) { Selector->SetActive(isSelected); }
         void ShowLabel(const std::string& text, Color color, bool isClickable);
     };

@@ -198,7 +198,7 @@ namespace Trelvane::Client
 
     void WarGearController::FillItemsEquipment(std::vector<Ref<BaseEquipment>> items)
     {
-        Filters->Order(items);
+        Filters->Order(items, place_);
         std::vector<ArmorItem> entries;
         entries.reserve(items.size());
         for (auto& item : items)
@@ -208,6 +208,8 @@ namespace Trelvane::Client
 
     void WarGearController::Mark(OverviewEquipItem& view) const
     {
+        if (place_ == EEquipmentPlace::LeftHand && view.Item->Date <= view.OverDate)
+            view.ShowGain(PlayerModel::GetBattlePotentialDelta(view.Item, place_));
         view.SetSelected(std::ranges::count(ObjedinitjList, view.Item) > 0);
         if (view.Item != SelectedItem)
             return;

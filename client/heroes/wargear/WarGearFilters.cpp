@@ -118,12 +118,12 @@ namespace Trelvane::Client
                                  { chip.Init(kind, SelectedComplects, apply, Verdict::Plain()); });
     }
 
-    void WarGearFilters::Order(Items& items)
+    void WarGearFilters::Order(Items& items, EEquipmentPlace place)
     {
         if (OrderCP->IsOn())
             for (const auto& item : items)
                 if (!powers_.contains(item->_id))
-                    powers_[item->_id] = PlayerModel::GetBattlePotentialDelta(item);
+                    powers_[item->_id] = PlayerModel::GetBattlePotentialDelta(item, place);
         std::ranges::stable_sort(
             items, std::greater(),
             [this](const auto& item) {
