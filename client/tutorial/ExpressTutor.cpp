@@ -328,9 +328,7 @@ namespace Trelvane::Client
 
     void ExpressTutor::OnWeapon(const InventoryItemCommand&)
     {
-        const auto& inventory = PlayerModel::I->Inventory;
-        const auto isBetter = [](const auto& weapon) { return Walkthroughs::IsBetter(weapon); };
-        if (!inventory || std::ranges::none_of(inventory->OfType<BaseWeapon>(), isBetter))
+        if (!Walkthroughs::HasBetterWeapon())
             return;
         Queue(EHelp::TakeWeaponForce);
         Done(Tutor::TakeWeapon, GameEvents::OnUpdateEquipment, &ExpressTutor::OnWeapon);

@@ -43,7 +43,8 @@ namespace Trelvane::Client
         }
 
         // Neither the only delivery for hours nor much of his gold is spent by one hasty tap.
-        void Place(int count, int price, const std::string& name, const std::function<void()>& order)
+        void Place(int count, int price, const std::string& name, const std::function<void()>& order,
+                   const std::string& hint = {})
         {
             constexpr int littleGold = 4; // a part of what he has
 
@@ -62,6 +63,8 @@ namespace Trelvane::Client
             if (slot->Restore > Times::Now)
                 question += "\n" + LocalText::Get("BaseNextDelivery",
                                                   Times::ToTimeStringH(Times::GlobalSecondsFromNow(slot->Restore)));
+            if (!hint.empty())
+                question += "\n" + hint;
             MessageBox::I().Show(
                 question,
                 [place]
@@ -138,12 +141,17 @@ namespace Trelvane::Client
         const int count = GetAlliesMax(fewest);
         if (count < 1)
             return false;
-        Place(count, count * PlayerModel::I->TerraPlayer->GetAllyCost(fewest), TextLocalExt::Name(fewest),
-              [=]
-              {
-                  if (const auto ally = PlayerModel::I->TerraPlayer->Allies.GetAlly(fewest))
-                      ServerController::Game->SendBuyAlly(ally, count);
-              });
+        const auto& holding = *PlayerModel::I->TerraPlayer;
+        const int fighting = holding.Allies.CountInBattle() +
+                             holding.GetFreeAllyBattlePlaces(*PlayerModel::I->Player, PlayerModel::Location());
+        Place(
+            count, count * PlayerModel::I->TerraPlayer->GetAllyCost(fewest), TextLocalExt::Name(fewest),
+            [=]
+            {
+                if (const auto ally = PlayerModel::I->TerraPlayer->Allies.GetAlly(fewest))
+                    ServerController::Game->SendBuyAlly(ally, count);
+            },
+            LocalText::Get("BaseAlliesAtOnce", fighting));
         return true;
     }
 

@@ -170,7 +170,7 @@ namespace Trelvane::Client
                              auto* view = Walkthroughs::FindWeapon();
                              if (view)
                                  CircleWhenOpened(0.5F, view, [] { Next(EHelp::InnerInsertWeapon); });
-                             return view != nullptr;
+                             return view || UIController::IsInGame(); // he has left, or holds the best already
                          });
         }
 

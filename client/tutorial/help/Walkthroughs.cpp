@@ -12,7 +12,6 @@
 #include "client/heroes/items/EquipmentShowController.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/outfit/OutfitSlot.h"
-#include "client/heroes/wargear/ItemComparison.h"
 #include "client/heroes/wargear/WarGearController.h"
 #include "client/heroes/wargear/WarGearEnchanceController.h"
 #include "client/heroes/wargear/WargearStatContoller.h"
@@ -97,19 +96,14 @@ namespace Trelvane::Client
         const auto* held = HeldWeapon();
         if (weapon->IsKulak() || !held || held->IsKulak())
             return !weapon->IsKulak();
-        const auto comparison = ItemComparison::Of(*weapon, held, *PlayerModel::I->Character);
-        return comparison.Mode == ECompareCount::SameType ? comparison.Total > 0
-                                                          : PlayerModel::GetBattlePotentialDelta(weapon) > 0;
+        const auto& hero = *PlayerModel::I->Character; // what guards well may strike only half as hard
+        return weapon->GetDps(hero) > held->GetDps(hero) && PlayerModel::GetBattlePotentialDelta(weapon) > 0;
     }
 
     bool Walkthroughs::HasBetterWeapon()
     {
-        const auto& hero = *PlayerModel::I->Character;
-        const auto* held = HeldWeapon();
-        const auto isBetter = [&](const Ref<BaseWeapon>& weapon) // what guards well may strike only half as hard
-        { return IsBetter(weapon) && (!held || weapon->GetDps(hero) > held->GetDps(hero)); };
         const auto& inventory = PlayerModel::I->Inventory;
-        return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isBetter);
+        return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), &IsBetter);
     }
 
     Object* Walkthroughs::FindWeapon()
@@ -118,7 +112,7 @@ namespace Trelvane::Client
             for (const auto* view : Views())
                 if (const auto weapon = std::dynamic_pointer_cast<BaseWeapon>(view->Item); weapon && IsBetter(weapon))
                     return &view->Button->GetObject();
-        return FindItem<BaseWeapon>();
+        return nullptr;
     }
 
     Object* Walkthroughs::FindArmor()

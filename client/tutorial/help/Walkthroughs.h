@@ -19,11 +19,11 @@ namespace Trelvane::Client
         static Routine ShowFirstTask(); // on the map of tasks
         static Routine UpgradeWeapon(); // merge, sharpen, unlock its special attack
 
-        // Than what the hero holds, as his page compares them.
+        // Than what the hero holds: it strikes harder, and his page does not call it worse.
         static bool IsBetter(const Ref<Common::BaseWeapon>& weapon);
-        static bool HasBetterWeapon(); // in his bag, and it strikes harder, too
+        static bool HasBetterWeapon(); // in his bag
 
-        // The first one in the open list of equipment; of weapons a better one, if there is any.
+        // The first one in the open list of equipment; of weapons only a better one.
         static Object* FindWeapon();
         static Object* FindArmor();
     };
