@@ -37,6 +37,7 @@
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/Walkthroughs.h"
 #include "client/tutorial/skip/TutorialSkipButton.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
@@ -157,7 +158,7 @@ namespace Trelvane::Client
         RareUpdate();
         LeaveCapsule();
         MendHero();
-        ExplainLevel();
+        ExplainGrowth();
         SayTapTheFlag();
         constexpr int rarely = 5; // who is still there after the first times has missed them
         if (!PlayerLinks::IsBattle && _fs20.Frame() &&
@@ -201,20 +202,22 @@ namespace Trelvane::Client
             RescueCapsuleController::LandResqueCapsuleFree();
     }
 
-    // The small arrows at his portrait alone are easily missed. First he leaves the capsule, and opens the way to his
-    // first land: there he has to hold a boulder.
-    void ChapterController::ExplainLevel()
+    // The small arrows at his portrait alone are easily missed, and so is what lies in his bag. First he leaves the
+    // capsule, and opens the way to his first land: there he has to hold a boulder.
+    void ChapterController::ExplainGrowth()
     {
         constexpr float doorstep = 3;
 
         const auto landing = PlayerModel::I->Landing();
-        if (landing && PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), doorstep))
-            return;
         auto* land = PlayerLinks::GetTerraUnderPlayer();
-        const bool isSafe = land && !land->HasEnemies() && TutorialHelper::IsQuiet();
-        if (PlayerModel::TutorialStep() >= ETutorialStep::T07CaptureTerraBegin &&
-            PlayerModel::I->Character->IsNeedLevelup() && isSafe && TutorialHelper::NextHelps.empty())
-            TutorialHelper::ShowHelpDelay(EHelp::Avatar);
+        if (PlayerModel::TutorialStep() < ETutorialStep::T07CaptureTerraBegin || !land || land->HasEnemies() ||
+            (landing && PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), doorstep)))
+            return;
+        if (PlayerModel::I->Character->IsNeedLevelup())
+            TutorialHelper::ShowHelpNext(EHelp::Avatar);
+        else if (!TutorialHelper::ShownHelps.contains(EHelp::TakeWeaponForce) && bag_.Frame() &&
+                 Walkthroughs::HasBetterWeapon())
+            TutorialHelper::ShowHelpDelay(EHelp::TakeWeaponForce);
     }
 
     void ChapterController::ExplainFlags(const std::vector<Link<GridCell>>& places)

@@ -99,7 +99,7 @@ namespace Trelvane::Client
         void Tick();
         void SayWhatToDo() const;
         void MendHero();
-        static void ExplainLevel();
+        void ExplainGrowth();
         void LeaveCapsule();
         void ExplainFlags(const std::vector<Link<GridCell>>& places);
         void SayTapTheFlag();
@@ -112,6 +112,7 @@ namespace Trelvane::Client
         FrameSkiper lastScene_{15};
         FrameSkiper rescue_{30};
         FrameSkiper exit_{3};
+        FrameSkiper bag_{5};
         FrameSkiper flagWords_{20};
         Link<Object> skip_; // the way out of the story
         bool _isInit = false;
