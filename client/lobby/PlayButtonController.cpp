@@ -168,10 +168,12 @@ namespace Trelvane::Client
             ShowBuyHealth(false);
             return false;
         }
-        ShowBuyHealth(true);
         const int left = PlayerModel::I->Player->Currencies.GetLifeRestore();
         if (left < 0)
             Log::Error(fmt::format("LifeRestore: {}", left));
+        if (StartButtonBuyHealth && !StartButtonBuyHealth->GetObject().IsActiveSelf()) // why he is not in his land
+            LobbyMessages::Tell("NoLifeLeft", Times::ToTimeStringHMS(left));
+        ShowBuyHealth(true);
         if (StartButtonBuyHealthTimer)
             StartButtonBuyHealthTimer->Content = Times::ToTimeStringHMS(left);
         if (BuyHealthCost)

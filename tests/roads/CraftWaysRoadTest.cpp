@@ -13,6 +13,7 @@
 #include "client/craft/session/CraftController.h"
 #include "client/craft/weapons/CraftWeaponController.h"
 #include "client/heroes/menu/InnerUIController.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/BaseArmor.h"
@@ -291,6 +292,8 @@ namespace Trelvane::Roads
                 player.Tap("#Restart");
                 player.Await("the lobby",
                              [] { return !CraftController::I && UIController::I->ActiveUI() == EScreen::LobbyUI; });
+                player.Await("why he is there", [] { return MessageBox::I().IsActive(); });
+                player.Look("WhyTheLobby", 6);
             }));
         Inspect(login, [](Player& player, auto&) { EXPECT_FALSE(player.Currencies.IsHasLife()); });
     }

@@ -122,6 +122,8 @@ namespace Trelvane::Client
                 banner->PutOff();
         if (UIObjects::IsActive<NotificationPersonController>())
             UIObjects::NotificationPerson()->MakeRoom();
+        if (UIController::I) // nor does the next one come while the window is still on its way
+            UIController::I->LastScreenChange = Times::TimeFromStartup;
     }
 
     void UIPlayController::ShowNotification(const std::string& message, EMob from)
