@@ -169,8 +169,9 @@ namespace Trelvane::Client
     // The strip above only names his task.
     void ChapterController::SayWhatToDo() const
     {
-        if (!ActiveTasks.empty())
-            Say(TextLocalExt::LoadInfo(ActiveTasks.front()->Id).Description);
+        const auto guided = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
+        if (!ActiveTasks.empty()) // he may have chosen an errand
+            Say(TextLocalExt::LoadInfo((guided ? guided : ActiveTasks.front())->Id).Description);
         else if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
             PlayerLinks::ShowReplica(text);
     }

@@ -13,6 +13,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
@@ -348,7 +349,12 @@ namespace Trelvane::Client
     // A window may open over a ring that waits: what is tapped there is none of the ring's business.
     bool CircleHelperController::IsCovered(Vector2 pixel) const
     {
-        const auto* touched = Back->IsActive() ? Interface::Current().At(pixel) : nullptr;
+        const auto* touched = Interface::Current().At(pixel);
+        if (!Back->IsActive()) // a sign over somebody may have walked beside a panel
+        {
+            const auto* panel = touched ? touched->GetComponentAbove<ScreenPanel>() : nullptr;
+            return panel && _target && !_target->GetObject().IsBelow(panel->GetObject());
+        }
         return touched && std::ranges::none_of(TutorialHelper::OpenedHelps, [touched](const auto& help)
                                                { return help && touched->GetObject().IsBelow(*help); });
     }
