@@ -201,6 +201,8 @@ namespace Trelvane::Client
             AfterBuild(wall, true);
             if (onLand)
                 onLand();
+            else
+                SetTurret(wall, true); // walls are built in rows
         };
         PlayerModel::I->TryBuy(cost, Lifetime(this).Guard(land));
     }
