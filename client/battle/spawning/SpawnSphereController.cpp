@@ -4,11 +4,13 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/terra/TerraTag.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "common/player/Times.h"
 #include "common/terra/MobTypeList.h"
 #include "platform/maths/Maths.h"
@@ -24,6 +26,20 @@ namespace Trelvane::Client
 
     namespace
     {
+        bool isExplained = false;
+
+        // The story's fights have their own words.
+        void Explain(const Component& sphere)
+        {
+            constexpr float sight = 10;
+
+            if (isExplained || PlayerModel::IsTutorial() || !PlayerLinks::PlayerPerson ||
+                PlayerLinks::PlayerPerson->GetDistance(sphere) > sight)
+                return;
+            isExplained = true;
+            PlayerLinks::ShowReplicaAttention(LocalText::Get("BattleSphere"));
+        }
+
         // Clockwise from the north, as a clock's hand goes.
         void DrawArc(LineRenderer& line, float radius, float share)
         {
@@ -38,6 +54,8 @@ namespace Trelvane::Client
             }
         }
     }
+
+    RESETS(Player, isExplained)
 
     void SpawnSphereController::Init(SpawPointController& spawn, const MobType& enemy, TerraTag& spawnTag,
                                      float secondsToSpawn, ESpawnSphere type)
@@ -134,6 +152,8 @@ namespace Trelvane::Client
         { return unit && unit->IsActive() && unit->GetDistance(*this) <= EnterRadius; };
         const auto hurry =
             Speedable && Type != ESpawnSphere::Bomb ? std::ranges::count_if(PersonList::I().Allies(), isInside) : 0;
+        if (Type != ESpawnSphere::Bomb)
+            Explain(*this);
         SetTime(SecondsToSpawn - 1 - static_cast<float>(hurry));
         if (SecondsToSpawn <= 0)
             Fire();
