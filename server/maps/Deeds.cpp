@@ -243,18 +243,20 @@ namespace Trelvane::Server
     void CountDeed(Request& request, EDeed deed, int kind, int count)
     {
         const auto counted = HowCounted(deed);
-        if (counted.History != EHistory::None)
+        const bool isInStory = request.ReadTerra().IsChapter();
+        // His kills there say nothing of how well he fights: he has help, and his falls are not counted either.
+        if (counted.History != EHistory::None && !(isInStory && deed == EDeed::Kill))
             for (int i = 0; i < std::min<int>(count, LongestHistory); ++i) // the report counts entries
                 AddHistory(request, counted.History, kind);
         Quests::Count(request, deed, kind, count);
-        if (const auto honour = HonourOf(deed, kind); honour && !request.ReadTerra().IsChapter())
+        if (const auto honour = HonourOf(deed, kind); honour && !isInStory)
             CountDeed(request, request.Me(), *honour);
         const auto points = PointsFor(request, deed, count);
         CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
         if (deed == EDeed::Citizen)
             Career::CountSurvivors(request, count);
-        if (deed == EDeed::Kill && !request.ReadTerra().IsChapter())
+        if (deed == EDeed::Kill && !isInStory)
             request.Holding().Counters.Enemies += count;
         if (deed == EDeed::BossKill)
             TellDeed(request, EChatReplica::KillBoss);

@@ -1,6 +1,7 @@
 #include "common/operations/AchivementType.h"
 #include "common/player/MainConstants.h"
 #include "common/player/bonuses/BonusList.h"
+#include "common/player/heroes/PlayerSkill.h"
 #include "common/player/progress/AchivementTypeData.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/rewards/LootboxInfo.h"
@@ -144,6 +145,18 @@ namespace Trelvane::Server
         Change([](BaseTerra& map) { map.Location = ELocation::T1Landing; });
         EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
         EXPECT_EQ(count(EAchivement::DestroyBugs), 1) << "a chapter is no achievement";
+    }
+
+    // He has much help there, and no fall of his counts. Its Baron alone would bring him a third more enemies ever
+    // after.
+    TEST_F(BattleRequestsTest, TheStorySaysNothingOfHowWellHeFights)
+    {
+        Change([](BaseTerra& map) { map.Location = ELocation::T4Boss; });
+        EXPECT_EQ(Kill(EMob::BossBaron), Ok);
+        Change([](BaseTerra& map) { map.Location = ELocation::L5Kovcheg1; });
+        EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
+        EXPECT_EQ(Kill(EMob::MainPlayer), Ok);
+        EXPECT_EQ(Client->Event<PlayerSkill>(EventCode::Skill).Wins, 1);
     }
 
     // As the page of likes promises it: one for five levels of achievements, and for five hours of play.

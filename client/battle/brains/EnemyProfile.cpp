@@ -21,6 +21,7 @@
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/PlayerAlly.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
@@ -40,6 +41,23 @@ namespace Trelvane::Client
         int WithHero(int force)
         {
             return std::max(force, LevelInLeague() / 2);
+        }
+
+        // Of the strength of their blows. Two whole ones break a beginner's armour, and a pack comes at once: in the
+        // story, and in the first waves on his first land, they strike more softly. Slowly at first, then faster, they
+        // grow to what they are.
+        double ShareOfBlows()
+        {
+            constexpr double inTheStory = 0.6, inTheFirstWave = 0.4;
+            constexpr int mildWaves = 10;
+
+            const auto& model = *PlayerModel::I;
+            if (PlayerModel::IsTutorial())
+                return inTheStory;
+            if (!model.Terra || !model.TerraPlayer || model.League() > 0 || model.Player->Results.Maps > 0)
+                return 1;
+            const double learned = std::min(model.TerraPlayer->Reverse.Total, mildWaves) / double{mildWaves};
+            return inTheFirstWave + (1 - inTheFirstWave) * learned * learned;
         }
 
         // What he is worth follows the league of the land, as all that it holds.
@@ -110,14 +128,11 @@ namespace Trelvane::Client
 
     void EnemyProfile::InitEnemy(const MobType& profile, int force, EFraction fraction)
     {
-        constexpr double inTheStory = 0.6; // of a blow: there the hero is a beginner, and a pack comes at once
-
         const bool growsWithHero = EnumsExtensions::IsBossLogova(profile.Id);
         const auto combat = profile.CombatProfile();
         combat->AddForceToEnemy(growsWithHero ? WithHero(force) : force, SpawnSystem::TerrasInFightCount());
         SetWorth(*combat);
-        if (PlayerModel::IsTutorial())
-            combat->AddForceToDamage(inTheStory);
+        combat->AddForceToDamage(ShareOfBlows());
         Init(profile.Id, combat, fraction);
         Person->ShowLevelE(growsWithHero ? std::max(force, PlayerModel::I->Character->Level / 2) : force);
     }

@@ -132,7 +132,8 @@ namespace Trelvane::Client
         if (PlayerLinks::Detector)
             PlayerLinks::Detector->AfterDeathTimer = 0;
         GameEvents::RiseOnPlayerDeath();
-        ++PlayerModel::I->Player->Skill->Deaths;
+        if (!PlayerModel::IsTutorial()) // the story says nothing of how well he fights
+            ++PlayerModel::I->Player->Skill->Deaths;
     }
 
     void Person::DeathRemove(bool energy)

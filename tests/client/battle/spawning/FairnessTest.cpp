@@ -15,6 +15,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraForce.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Client
@@ -22,13 +23,15 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int Tries = 20, Luck = 3; // he wins about nineteen, and loses as many against the strong
+        constexpr int WavesToLearn = 10;
 
         // A new hero on autopilot against the waves of a terra, with other dice each time.
         class FairnessTest : public Arena
         {
         protected:
-            int WinsAt(int force)
+            int WinsAt(int force, int wavesSeen = 0)
             {
+                Model().TerraPlayer->Reverse.Total = wavesSeen;
                 Model().Terra = MakeRef<BaseTerra>();
                 Model().Terra->Location = ELocation::L5Kovcheg1;
                 Model().Terra->League = Model().Terra->GetLocation().League;
@@ -92,8 +95,16 @@ namespace Trelvane::Client
         EXPECT_GE(WinsAt(1), Tries - Luck);
     }
 
+    // With his second terra the enemies grow, and he has hardly learned to fight.
+    TEST_F(FairnessTest, HisFirstWavesAreMildAndLaterOnesAreNot)
+    {
+        const int early = WinsAt(2, 2);
+        EXPECT_GE(early, Tries - Luck);
+        EXPECT_LT(WinsAt(2, WavesToLearn), early - Luck);
+    }
+
     TEST_F(FairnessTest, ANewHeroLosesAgainstAGrownEnemy)
     {
-        EXPECT_LE(WinsAt(7), Luck);
+        EXPECT_LE(WinsAt(7, WavesToLearn), Luck);
     }
 }
