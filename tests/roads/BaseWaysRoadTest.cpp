@@ -442,6 +442,8 @@ namespace Trelvane::Roads
                 PutHero(player, spot->GetTransform().Position() + Vector3{0, 0, -4});
                 Open(player, ESubScreen::OuterRestore);
                 player.Look("Fort", 2);
+                TapWorld(player, spot->GetTransform().Position() + Vector3::Up);
+                player.Await(LocalText::Get("BaseTapPrice"));
                 player.Tap("#FloatButton(Clone)");
                 player.Await("the turret", [&] { return spot->Build; });
                 player.Look("FortArmed", 3);

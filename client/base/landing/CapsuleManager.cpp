@@ -5,6 +5,7 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridPossibilityLanding.h"
+#include "client/base/landing/GhostPrice.h"
 #include "client/base/landing/GostWalls.h"
 #include "client/base/windows/BuildButtonsController.h"
 #include "client/base/windows/DefenceUIController.h"
@@ -122,6 +123,7 @@ namespace Trelvane::Client
                        MoveUnderPointer();
                });
         Listen(InputManager::OnPointerUpHandler, [this](Vector2) { Release(); });
+        Listen(InputManager::OnPointerClickHandler, [this](Vector2 tapped) { PointToPrice(*DummyOld, tapped); });
         Listen(GameEvents::OnChangeBuilding,
                [this](const Ref<Building>& building, EBuildingAction action)
                {
