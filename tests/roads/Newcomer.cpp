@@ -549,7 +549,7 @@ namespace Trelvane::Roads
     }
 
     // The guide shows what once stood there; it stands again for the price over it.
-    void Newcomer::Build()
+    void Newcomer::Build(bool byPrice)
     {
         if (!HasPeace())
             return;
@@ -560,8 +560,13 @@ namespace Trelvane::Roads
         const auto place = ghost->Position(); // it may go while he looks for it
         const auto buttons = UIImages::I->FloatButtons;
         for (const auto& [over, button] : buttons)
-            if (button && button->IsActive() && button->Target == ghost && PressOpenly(*button->Button))
-                return;
+            if (button && button->IsActive() && button->Target == ghost)
+            {
+                if (byPrice && PressOpenly(*button->Button))
+                    return;
+                if (!byPrice && Camera::Main()->IsOnScreen(place, 200))
+                    return Press(Camera::Main()->ToPixels(place).XY());
+            }
         if (!FoldMenu())
             GoTo(place);
     }

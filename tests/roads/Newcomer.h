@@ -56,8 +56,8 @@ namespace Trelvane::Roads
         bool FoldMenu();                         // false when it is not open
         void OpenPage(const std::string& entry); // of the menu at the lower edge
         void TakeTerra(const Common::MapPos& cell);
-        bool HandInErrands(); // false when none is done
-        void Build();         // what the guide shows
+        bool HandInErrands();            // false when none is done
+        void Build(bool byPrice = true); // what the guide shows
 
         void MakeFirstHero();
         void WinFirstPuzzles(); // nobody leaves the forge before

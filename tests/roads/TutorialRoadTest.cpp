@@ -249,7 +249,8 @@ namespace Trelvane::Roads
                 player.PlayUntil(NameOf(mission), [&] { return HasQuest(mission); });
                 player.Look(NameOf(mission), 4);
                 player.PlayUntil(
-                    "buildings", [&] { return !HasQuest(mission); }, [&] { player.Build(); });
+                    "buildings", [&] { return !HasQuest(mission); },
+                    [&] { player.Build(mission == ETask::T13Energy); }); // or by the ruins themselves
             }
             player.PlayUntil("last attack", [] { return Step() >= T::T13EnergyFinal; });
             player.Look("Mage", 3);

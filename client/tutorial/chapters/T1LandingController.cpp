@@ -391,6 +391,9 @@ namespace Trelvane::Client
     {
         if (Step() <= T05Chests)
             ShowChests();
+        const auto& waiting = TutorialHelper::NextHelps; // a busy moment may put it off
+        if ((IsForgeOpening || std::ranges::count(waiting, EHelp::StartCraftSword) > 0) && waitWords_.Frame())
+            Say(LocalText::Get("TutorForge"));
         if (Step() < T06CraftSwordBegin)
             return;
         ClearTargets(true);

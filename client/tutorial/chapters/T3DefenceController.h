@@ -8,6 +8,11 @@ namespace Trelvane::Common
     struct Building;
 }
 
+namespace Trelvane::Platform
+{
+    struct Hit;
+}
+
 namespace Trelvane::Client
 {
     struct BuildingFrontController;
@@ -38,6 +43,7 @@ namespace Trelvane::Client
         void RareUpdate() override;
 
     private:
+        void OnClickTerra(const Hit& hit);
         void OnChangeBuilding(const Ref<Building>& building, EBuildingAction action);
         void FindRadar();
         void AddDefenceTemplate() const;
