@@ -260,6 +260,10 @@ namespace Trelvane::Client
 
     void NotificationController::Use(bool button)
     {
+        constexpr float surprise = 0.7F; // it comes by itself, maybe over what he is about to tap
+
+        if (Times::TimeFromStartup - shownAt_ < surprise)
+            return;
         shownAt_ = 0; // it has been read
         if (UIController::I->SubScreen() == ESubScreen::OuterNotification)
             Follow(button);
