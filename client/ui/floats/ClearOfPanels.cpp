@@ -149,6 +149,12 @@ namespace Trelvane::Client
         return hero && camera ? AreaOf(*hero, *camera, 1) : Rect{};
     }
 
+    bool ClearOfPanels::IsQuestion() const
+    {
+        const auto* own = GetComponent<Graphic>();
+        return IsWords && own && own->TakesTouches;
+    }
+
     std::vector<Rect> ClearOfPanels::Taken(const Transform* speaker, float unit) const
     {
         constexpr float ring = 40; // units: a hint may surround what is to be tapped
@@ -160,8 +166,7 @@ namespace Trelvane::Client
             taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
         if (!IsWords)
             return taken;
-        const auto* own = GetComponent<Graphic>();
-        const bool isQuestion = own && own->TakesTouches; // signs that walk about would push it from under a finger
+        const bool isQuestion = IsQuestion(); // signs that walk about would push it from under a finger
         // Who speaks later makes way: both would flee from each other.
         for (const auto* other : floats | std::views::take_while([this](const auto* one) { return one != this; }))
             if (other->IsWords)
@@ -229,6 +234,11 @@ namespace Trelvane::Client
                 taken.resize(rest);
                 way = MakeWay(area, screen, taken, false);
             }
+        if (way == Vector2{} && IsQuestion()) // under a panel nobody can answer it
+        {
+            taken.erase(taken.begin());
+            way = MakeWay(area, screen, taken, false);
+        }
         if (way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }

@@ -33,6 +33,7 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        bool IsQuestion() const; // words with answers to tap
         std::vector<Rect> Taken(const Transform* speaker, float unit) const;
     };
 }
