@@ -602,7 +602,7 @@ namespace Trelvane::Client
     {
         constexpr auto kind = EMob::BugBossJagger;
         constexpr int beginner = -3;
-        constexpr double health = 4; // else the captain alone beats him in a moment
+        constexpr double health = 10; // else the captain alone beats him in a moment
 
         const auto lair = BossPos->Position();
         auto* boss = ServerComponentsExt::GetTerra(lair)->SpawnPoint()->InstantiateMob(lair, kind, -1);
