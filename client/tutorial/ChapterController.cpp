@@ -437,10 +437,14 @@ namespace Trelvane::Client
 
     void ChapterController::PointAtBlock(ETask task, Transform& block)
     {
+        constexpr float near = 10, untilNextTick = 2;
+
         if (auto* look = block.GetComponentBelow<MeshRenderer>()) // its neighbours look alike
             look->GetObject().GetOrAddComponent<MaterialMigatel>().SetMaterial(Materials::I->TerraYellow);
         SetTarget(task, block);
         ShowHold(block);
+        if (PlayerLinks::IsNear(block.Position(), near)) // a ring would take the press
+            TutorialHelper::HoldBack(untilNextTick);
     }
 
     bool ChapterController::IsTaken(const Transform& stone)
