@@ -89,6 +89,7 @@ namespace Trelvane::Client
             break;
         case ECameraMode::TacticMode:
             BattleIsFollowPlayer = false;
+            BlockTacticalFollowPlayer = BlockTacticalFollowPlayer && !IsJoisticMove; // who steers his hero sees him
             if (!BlockTacticalFollowPlayer)
                 Self->SetPosition(target_);
             break;

@@ -49,6 +49,7 @@
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/help/StartCraftSword.h"
 #include "client/tutorial/help/Walkthroughs.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ShieldController.h"
 #include "client/ui/ShieldProgressController.h"
 #include "client/ui/UIController.h"
@@ -562,6 +563,7 @@ namespace Trelvane::Client
                 Step(T07CaptureTerraHelped); // the way on must not depend on a window
                 return Bubble(&bar.TargetMedal->GetObject(), help);
             }
+            PlayerLinks::ShowReplicaAttention(LocalText::Get("TutorMission"));
             Circle(&bar.TargetMedal->GetObject(),
                    [help]
                    {

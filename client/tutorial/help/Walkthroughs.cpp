@@ -21,9 +21,11 @@
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/achievements/AchiverDayliksController.h"
 #include "client/quests/cards/DaylikController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/scene/AAC_Diver.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/hud/PlayerBarController.h"
@@ -193,6 +195,7 @@ namespace Trelvane::Client
     {
         co_await Until{[] { return UIController::IsInGame() && !UIPlayController::CanNotShow(); }};
         UIPlayController::I->PlayerBar->ShowFull(false); // upright it lies over the guide
+        PlayerLinks::ShowReplicaAttention(LocalText::Get("TutorTasks"));
         Circle(ObjectOf(DaylikTaskInformer::I->MapButton));
         co_await Until{[] { return !UIController::I->IsInGame(); }};
         co_await Seconds{0.5F};
