@@ -10,6 +10,7 @@
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/buildings/ZStorageController.h"
 #include "client/battle/map/BadController.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
@@ -207,8 +208,9 @@ namespace Trelvane::Client
 
     void ExpressTutor::OnFirstBattleEnd()
     {
-        // On a land that is still held the next ones are on their way.
-        if (auto* land = PlayerLinks::GetTerraUnderPlayer(); land && !land->Data->ITC && land->HasEnemies())
+        // In a wave, and on a land that is still held, the next ones are on their way.
+        auto* land = PlayerLinks::GetTerraUnderPlayer();
+        if (ReverseAttackSystem::IsUnderAttack() || (land && !land->Data->ITC && land->HasEnemies()))
             return;
         GameEvents::OnBattlePreFinish.Remove(this, &ExpressTutor::OnFirstBattleEnd);
         TutorialHelper::ShowHelp(EHelp::BattleClose, false);

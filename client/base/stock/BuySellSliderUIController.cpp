@@ -104,7 +104,12 @@ namespace Trelvane::Client
         BuyTymeText->Content = slot ? WaitText(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
 
         const auto whyNot = count > 0 ? WhyNot(count, total(deal_.BuyPrice)) : "";
-        const std::string plain = kind == ESlot::Delivery ? TextResource::Купить : TextResource::Собрать;
+        // Drones and mercenaries share a harvester's deliveries: who orders the one must know that the other waits.
+        const bool isLast = kind == ESlot::Delivery && !PlayerModel::IsTutorial() && slot && slot->Delivery < 2 &&
+                            PlayerModel::I->GetFreeSlotsCount(kind) < 2;
+        const std::string plain = isLast                    ? LocalText::Get("BaseBuyLast")
+                                  : kind == ESlot::Delivery ? TextResource::Купить
+                                                            : TextResource::Собрать;
         BuyButton->GetComponentBelow<Text>(true)->Content = StringExtensions::ToUpper(whyNot.empty() ? plain : whyNot);
         Ui::ActivateAndAnimateText(*BuyButton, count > 0 && whyNot.empty(), pulses, swell);
         MaxButton->IsInteractable = count != GetMax();

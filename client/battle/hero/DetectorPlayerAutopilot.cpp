@@ -3,6 +3,7 @@
 #include "client/battle/buildings/ZHealerController.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
@@ -65,15 +66,32 @@ namespace Trelvane::Client
         }
 
         // Whom he may run to by himself: a champion only when a quest sends him there, or the fight is on.
+        std::vector<const Person*> Champions()
+        {
+            std::vector<const Person*> champions;
+            for (const auto& one : PersonList::I().All)
+                if (one && !one->IsDead() && EnumsExtensions::IsBossOrApostate(one->Id))
+                    champions.push_back(one.Get());
+            return champions;
+        }
+
+        // He does not run back to the champion who has just felled him.
         Person* NearestPrey(const Person& hero)
         {
             const auto& guide = DaylikTaskInformer::I;
             const bool isAsked =
                 guide && guide->ActiveDaylik &&
                 (guide->ActiveDaylik->Id == ETask::KillBoss || guide->ActiveDaylik->Id == ETask::KillApostate);
-            const bool spares = !isAsked && !PlayerLinks::IsBattle && !PlayerModel::IsTutorial();
+            const bool hasFallen = SpawnSystem::I && SpawnSystem::I->HasFallen();
+            const bool spares = !isAsked && !PlayerModel::IsTutorial() && (!PlayerLinks::IsBattle || hasFallen);
             // In the story he is led somewhere, and a newcomer falls in lands that he need not enter.
             const bool isLed = PlayerModel::IsTutorial() && !DaylikTaskInformer::IsWar() && !PlayerLinks::IsBattle;
+            const auto spared = spares ? Champions() : std::vector<const Person*>{};
+            const auto isEscort = [&spared](const Person& enemy)
+            {
+                constexpr float reach = 8;
+                return std::ranges::any_of(spared, [&](const auto* one) { return one->GetDistance(enemy) < reach; });
+            };
             const bool staysHome = NeedsRest(hero);
             Person* nearest = nullptr;
             float least = isLed ? InHisWay * InHisWay : std::numeric_limits<float>::infinity();
@@ -81,8 +99,7 @@ namespace Trelvane::Client
                 hero.GetEFraction(),
                 [&](Person& enemy)
                 {
-                    if (enemy.CurPersonRace == EPersonRace::Turret ||
-                        (spares && EnumsExtensions::IsBossOrApostate(enemy.Id)) ||
+                    if (enemy.CurPersonRace == EPersonRace::Turret || isEscort(enemy) ||
                         (staysHome && IsForeign(enemy.Position())))
                         return;
                     if (const float way = Vector3::SqrDistance(enemy.Position(), hero.Position()); way < least)

@@ -22,6 +22,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -62,6 +63,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/animation/Animator.h"
+#include "platform/input/Input.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
@@ -531,8 +533,14 @@ namespace Trelvane::Client
 
         if (timer.Timeout() < longWork || PlayerModel::I->Player->Bonuses.Count(EBonus::UskorDestroy) <= 0)
             return;
-        Say(LocalText::Get("TutorHurry"));
-        TutorialHelper::CircleHelper()->Show(*timer.Uskor);
+        // The prizes of the last fight would open over the ring.
+        Dock::DoWhen(
+            &timer, [] { return !Input::IsPointerHeld() && IsFreeToTalk() && !WaitingPrizes::AreNext(); },
+            [&timer]
+            {
+                Say(LocalText::Get("TutorHurry"));
+                TutorialHelper::CircleHelper()->Show(*timer.Uskor);
+            });
     }
 
     // ---- the end: the boss breaks through the cliff ----
@@ -544,6 +552,7 @@ namespace Trelvane::Client
         const auto self = I;
         co_await Seconds{3};
         co_await Until{&TutorialHelper::IsQuiet}; // he must see it
+        TutorialHelper::HoldBack(10);
         co_await Seconds{1};
         if (!self)
             co_return;

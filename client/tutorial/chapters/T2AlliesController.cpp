@@ -9,6 +9,7 @@
 #include "client/battle/buffs/kinds/WeaponBuffs.h"
 #include "client/battle/hits/CalcResult2.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -121,11 +122,25 @@ namespace Trelvane::Client
     // Whoever has been led to him, by the path or by a tap, stands there and waits.
     void T2AlliesController::ExplainSign()
     {
-        constexpr float near = 4;
+        constexpr float near = 4, gone = 8;
 
         const auto& target = DaylikTaskInformer::ActiveTaskTarget;
-        if (target && target->GetComponent<SimulyantProfile>() && PlayerLinks::IsNear(target->Position(), near) &&
-            TutorialHelper::IsQuiet() && signWords_.Frame())
+        const Link<SimulyantProfile> who = target ? target->GetComponent<SimulyantProfile>() : nullptr;
+        if (!who || !PlayerLinks::IsNear(target->Position(), near))
+            return;
+        if (who->Daylik && !who->Bagage && who->State != ESimulyantState::External)
+        {
+            who->BlockMove(true);
+            Dock::DoWhen(
+                Ownerless,
+                [who] { return !who || !who->Daylik || !PlayerLinks::IsNear(who->GetTransform().Position(), gone); },
+                [who]
+                {
+                    if (who)
+                        who->BlockMove(false);
+                });
+        }
+        if (TutorialHelper::IsQuiet() && signWords_.Frame())
             Say(LocalText::Get("TutorSign"));
     }
 

@@ -53,7 +53,8 @@ namespace Trelvane::Client
             UIPlayController::ShowDelay(
                 [banner, show]
                 {
-                    if (PlayerModel::IsTutorial() && !TutorialHelper::NextHelps.empty())
+                    if (PlayerModel::IsTutorial() &&
+                        (!TutorialHelper::NextHelps.empty() || TutorialHelper::IsHeldBack()))
                         return UIPlayController::ShowQueue.push_back([banner, show] { OnBanner(banner, show); });
                     if (const auto* screen = UIPlayController::I.Get(); screen && screen->*banner)
                         show(*(screen->*banner));
