@@ -2,6 +2,7 @@
 
 #include "base/Flags.h"
 #include "client/base/citizens/SimulyantsSystem.h"
+#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/rewards/LootboxUIController.h"
@@ -67,7 +68,7 @@ namespace Trelvane::Client
             return logic && logic->Current.GetDialog() == dialog.GetDialog();
         }
 
-        // The captain may speak up while the prize of a victory is still on the screen: he waits until it is taken.
+        // The captain may speak up while the player takes the prizes of a victory, or is on his hero's pages: he waits.
         void OpenDialog(const DialogCommand& dialog)
         {
             const auto open = [dialog]
@@ -75,7 +76,7 @@ namespace Trelvane::Client
                 if (UIPlayController::I)
                     UIPlayController::I->ShowDialog(dialog);
             };
-            if (UIObjects::IsActive<LootboxUIController>())
+            if (UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<ChatController>())
                 UIPlayController::ShowDelay(open);
             else
                 open();
