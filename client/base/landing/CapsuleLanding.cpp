@@ -7,7 +7,6 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/landing/GostWalls.h"
 #include "client/base/landing/LandingSystem.h"
-#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -15,7 +14,6 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
-#include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -133,18 +131,8 @@ namespace Trelvane::Client
         UIPlayController::I->CloseCurrentUI();
     }
 
-    // Out of a small one he finds by himself.
-    static void LeavePlaceOf(const Building& building)
-    {
-        const auto way = PlayerLinks::PlayerPosition - ServerComponentsExt::GetPosition(building);
-        const auto reach = static_cast<float>(building.GetSize());
-        if (reach > 1 && std::max(std::abs(way.X), std::abs(way.Z)) < reach + 1)
-            PlayerLinks::PlayerOriginal->SetMovementTarget(PlaceBeside(building), EMoveState::ToClick);
-    }
-
     void CapsuleManager::LandBuilding(const Ref<Building>& building, bool one)
     {
-        LeavePlaceOf(*building);
         auto& game = *ServerController::Game;
         building->Buffs = GlobalGridController::GetBuffsFromTerra(*building);
         game.SendBuildingComand(building, EBuildingComand::Land);

@@ -5,8 +5,8 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridPossibilityLanding.h"
-#include "client/base/landing/GhostPrice.h"
 #include "client/base/landing/GostWalls.h"
+#include "client/base/landing/TapGhost.h"
 #include "client/base/windows/BuildButtonsController.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/battle/buildings/ZRelocatorController.h"
@@ -123,7 +123,7 @@ namespace Trelvane::Client
                        MoveUnderPointer();
                });
         Listen(InputManager::OnPointerUpHandler, [this](Vector2) { Release(); });
-        Listen(InputManager::OnPointerClickHandler, [this](Vector2 tapped) { PointToPrice(*DummyOld, tapped); });
+        Listen(InputManager::OnPointerClickHandler, [this](Vector2 tapped) { TapGhost(*DummyOld, tapped); });
         Listen(GameEvents::OnChangeBuilding,
                [this](const Ref<Building>& building, EBuildingAction action)
                {

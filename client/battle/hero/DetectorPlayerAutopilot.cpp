@@ -65,7 +65,6 @@ namespace Trelvane::Client
                    !PlayerModel::IsTutorial();
         }
 
-        // Whom he may run to by himself: a champion only when a quest sends him there, or the fight is on.
         std::vector<const Person*> Champions()
         {
             std::vector<const Person*> champions;
@@ -75,7 +74,8 @@ namespace Trelvane::Client
             return champions;
         }
 
-        // He does not run back to the champion who has just felled him.
+        // Whom he may run to by himself: a champion and who stands with him only when a quest sends him there, or the
+        // fight is on. Nor does he run back to one who has just felled him.
         Person* NearestPrey(const Person& hero)
         {
             const auto& guide = DaylikTaskInformer::I;

@@ -6,7 +6,6 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
-#include "client/base/landing/FloatButtonController.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
@@ -40,7 +39,6 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
 {
@@ -88,7 +86,6 @@ namespace Trelvane::Client
 
     void T3DefenceController::OnEnable()
     {
-        Listen(GameEvents::OnClickTerra, &T3DefenceController::OnClickTerra);
         CapitanPosition->CapitanDoing();
     }
 
@@ -136,24 +133,6 @@ namespace Trelvane::Client
     }
 
     // ---- what once stood here ----
-
-    // He taps the ruin itself as readily as the price over it.
-    void T3DefenceController::OnClickTerra(const Hit& hit)
-    {
-        constexpr float widest = 2.5F;
-
-        Link<FloatButtonController> price;
-        float least = widest;
-        for (const auto& [over, button] : UIImages::I->FloatButtons)
-            if (button && button->Target)
-                if (const auto way = hit.Point - button->Target->Position(); Vector3{way.X, 0, way.Z}.Length() < least)
-                {
-                    least = Vector3{way.X, 0, way.Z}.Length();
-                    price = button;
-                }
-        if (price)
-            price->Button->OnClick();
-    }
 
     void T3DefenceController::GetTemplate(const char* id, const MapPos& cell) const
     {

@@ -8,11 +8,6 @@ namespace Trelvane::Common
     struct Building;
 }
 
-namespace Trelvane::Platform
-{
-    struct Hit;
-}
-
 namespace Trelvane::Client
 {
     struct BuildingFrontController;
@@ -43,7 +38,6 @@ namespace Trelvane::Client
         void RareUpdate() override;
 
     private:
-        void OnClickTerra(const Hit& hit);
         void OnChangeBuilding(const Ref<Building>& building, EBuildingAction action);
         void FindRadar();
         void AddDefenceTemplate() const;
