@@ -35,7 +35,6 @@ namespace Trelvane::Client
         constexpr int WarningSeconds = 60;
 
         float enteredAt = -WarningSeconds; // engine time
-        float askedAt = -WarningSeconds;   // whether a wave shall come in the middle of a fight
         int leftAt = 0; // the world, by the clock of the attacks: frames of a busy device take longer
 
         void LoadAround(const MapPos& cell)
@@ -58,7 +57,7 @@ namespace Trelvane::Client
         }
     }
 
-    RESETS(Player, ReverseAttackSystem::IsHeld, ReverseAttackSystem::IsCalled, enteredAt, askedAt, leftAt)
+    RESETS(Player, ReverseAttackSystem::IsHeld, ReverseAttackSystem::IsCalled, enteredAt, leftAt)
 
     PlayerReverseAttacks& ReverseAttackSystem::AttackList()
     {
@@ -215,13 +214,11 @@ namespace Trelvane::Client
 
     bool ReverseAttackSystem::CallSooner(const Ref<ReverseAttack>& attack)
     {
-        constexpr float answerSeconds = 3, sureSeconds = 10;
+        constexpr float answerSeconds = 3;
 
-        // Its button may have been taken for another in the heat of the fight.
-        if (PlayerLinks::IsBattle &&
-            (IsHeld || Times::TimeFromStartup - std::exchange(askedAt, Times::TimeFromStartup) > sureSeconds))
+        if (IsHeld && PlayerLinks::IsBattle)
         {
-            PlayerLinks::ShowReplicaSystem(LocalText::Get(IsHeld ? "HudFightFirst" : "HudWaveInFight"));
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("HudFightFirst"));
             return false;
         }
         if (IsHeld) // the server's time for it has long passed; the captain would have asked, too
