@@ -24,7 +24,6 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/MaterialMigatel.h"
-#include "client/terrain/view/BringIntoSight.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -468,8 +467,7 @@ namespace Trelvane::Client
 
         if (!UIImages::I)
             return;
-        BringIntoSight(block);
-        if (IsTaken(block))
+        if (IsTaken(block) || !PlayerLinks::IsInVision(block.Position())) // a press from afar does nothing
             UIImages::I->RemoveReplika(block);
         else
             UIImages::I->ShowReplika(block, LocalText::Get(IsHidden(block) ? "TutorTurn" : "TutorHold"), Color::Yellow,

@@ -156,7 +156,7 @@ namespace Trelvane::Client
         LoadAround(attack->Target);
         Dock::DoWhen(
             this, [] { return UIPlayController::I && UIPlayController::I->PlayerBar; },
-            [] { UIPlayController::I->PlayerBar->ShowFull(true); });
+            [] { UIPlayController::I->PlayerBar->ShowResources(true); });
     }
 
     void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)

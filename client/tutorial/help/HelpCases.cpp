@@ -1,5 +1,6 @@
 #include "client/tutorial/help/HelpCases.h"
 
+#include <cmath>
 #include <map>
 
 #include "client/base/buildings/BuildingList.h"
@@ -39,7 +40,6 @@
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/terrain/navigation/PlaceBeside.h"
-#include "client/terrain/view/BringIntoSight.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -124,6 +124,12 @@ namespace Trelvane::Client
         {
             const auto& weapon = PlayerModel::I->Character->Equipment->RightWeapon;
             return !weapon || weapon->IsKulak();
+        }
+
+        void TurnViewTo(const Transform& thing)
+        {
+            const auto way = thing.Position() - PlayerLinks::PlayerPosition;
+            CameraSystem::I->Rotate(std::atan2(way.X, way.Z) / RadiansInDegree);
         }
 
         // Rings alone would not tell what for.
