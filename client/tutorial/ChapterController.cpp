@@ -54,11 +54,9 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/Location.h"
-#include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/GameTexts.h"
-#include "common/texts/InfoTexts.h"
 #include "platform/maths/Chance.h"
 #include "platform/physics/Physics.h"
 #include "platform/world/MeshRenderer.h"
@@ -159,19 +157,9 @@ namespace Trelvane::Client
         MendHero();
         ExplainGrowth();
         SayTapTheFlag();
-        constexpr int rarely = 5; // who is still there after the first times has missed them
-        if (!PlayerLinks::IsBattle && _fs20.Frame() &&
-            (++said_ <= Repeats || (said_ % rarely == 0 && !ActiveTasks.empty())))
-            SayWhatToDo();
-    }
-
-    // The strip above only names his task.
-    void ChapterController::SayWhatToDo() const
-    {
-        const auto guided = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
-        if (!ActiveTasks.empty()) // he may have chosen an errand
-            Say(TextLocalExt::LoadInfo((guided ? guided : ActiveTasks.front())->Id).Description);
-        else if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
+        if (!_fs20.Frame())
+            return;
+        if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
             PlayerLinks::ShowReplica(text);
     }
 
@@ -195,9 +183,8 @@ namespace Trelvane::Client
         if (!hero || hero->IsDead() || (isTold && TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep())))
             return;
         const auto& body = hero->CombatProfile->Common;
-        constexpr float weak = 0.5F;
-        const bool isHelpless = (!PlayerLinks::IsBattle && hero->GetHealthCoef() < weak) || body.LeftHand.IsDamaged ||
-                                body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
+        const bool isHelpless = body.LeftHand.IsDamaged || body.RightHand.IsDamaged ||
+                                (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
         if (isHelpless && !PlayerLinks::IsPodval() && rescue_.Frame())
             RescueCapsuleController::LandResqueCapsuleFree();
     }
@@ -222,10 +209,12 @@ namespace Trelvane::Client
 
     void ChapterController::ExplainFlags(const std::vector<Link<GridCell>>& places)
     {
+        constexpr int repeats = 2;
+
         const auto* land = places.empty() || !places[0] ? nullptr : ServerComponentsExt::GetTerra(places[0]->Center);
         if (!land || land->Data->ITC || land == StartTerra())
             return;
-        flagWordsLeft_ = Repeats;
+        flagWordsLeft_ = repeats;
         flagWords_.SetNextAfter(std::exchange(isToldOfFlags_, true) ? flagWords_.Interval : 0);
     }
 
@@ -272,7 +261,6 @@ namespace Trelvane::Client
     {
         if (std::exchange(_oldStep, step) == step)
             return;
-        said_ = 0;
         if (const auto text = TextLocalExt::GetRandomReplica(step); !text.empty())
             Dock::DoWhen3dGame(this, 1, [text] { Say(text); });
     }
@@ -481,14 +469,6 @@ namespace Trelvane::Client
         profile.Common.Regen.SetValue(0);
         profile.Common.Reversal.P = 0;
         profile.Recover = ERecover::No;
-    }
-
-    void ChapterController::MakeBeatable(Person& champion, int level, double health)
-    {
-        const auto combat = MobTypeList::GetMobType(champion.Id).CombatProfile();
-        combat->AddForceToEnemy(level, 0);
-        combat->AddForceToDurability(health);
-        champion.InitCastProfile(combat, 1);
     }
 
     bool ChapterController::TakesCapsule(const TerraDataBehaviour* land)

@@ -69,8 +69,6 @@ namespace Trelvane::Client
         static bool IsTaken(const Transform& stone);            // a drone is at work, or done: it sinks
         static bool IsHidden(const Transform& stone);           // something stands before it: he cannot hold it
         static void KeepLosses(Person& boss);                   // who falls and comes back goes on where he was
-        // Below level 0 for who has just learned to fight; the more health, the longer he has a part in it.
-        static void MakeBeatable(Person& champion, int level, double health = 1);
         static bool TakesCapsule(const TerraDataBehaviour* land);    // elsewhere it would be refused
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
@@ -93,11 +91,8 @@ namespace Trelvane::Client
         void PlayLastScene(const char* dialog);
 
     private:
-        static constexpr int Repeats = 2;
-
         void Begin();
         void Tick();
-        void SayWhatToDo() const;
         void MendHero();
         void ExplainGrowth();
         void LeaveCapsule();
@@ -119,6 +114,5 @@ namespace Trelvane::Client
         bool isToldOfFlags_ = false;
         int flagWordsLeft_ = 0; // for the land that he has freed last
         ETutorialStep _oldStep{};
-        int said_ = 0; // how often he has repeated himself since the last step
     };
 }

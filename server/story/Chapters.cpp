@@ -47,11 +47,15 @@ namespace Trelvane::Server
             return chapter == std::end(Chapters) ? nullptr : chapter;
         }
 
-        bool IsOver(Request& request, const Chapter& chapter)
+        bool IsLastSceneTold(Request& request, const Chapter& chapter)
         {
             const auto& told = request.Me().Ledger.Read().Told;
-            return request.ReadPlayer().Tutorial.TutorialStep >= chapter.End ||
-                   std::ranges::find(told, chapter.LastScene) != told.end();
+            return std::ranges::find(told, chapter.LastScene) != told.end();
+        }
+
+        bool IsOver(Request& request, const Chapter& chapter)
+        {
+            return request.ReadPlayer().Tutorial.TutorialStep >= chapter.End || IsLastSceneTold(request, chapter);
         }
 
         // The captain needs no medkits any more.
@@ -81,7 +85,7 @@ namespace Trelvane::Server
         // Some seconds after a chapter's end the next one comes.
         Outcome LeadOn(Request& request)
         {
-            constexpr int pause = 6, longestTalk = 90;
+            constexpr int pause = 6, untilTalk = 20, longestTalk = 90; // he may still hear another one out
 
             const auto* chapter = Find(request.ReadTerra().Location);
             auto& over = request.By().ChapterOver;
@@ -94,7 +98,8 @@ namespace Trelvane::Server
                 over = Times::Now;
             const auto& talk = request.By().Talk.Current;
             const bool isTalking = talk.Replica && talk.GetDialog() == chapter->LastScene;
-            if (Times::Now < over + (isTalking ? longestTalk : pause))
+            const int wait = isTalking ? longestTalk : IsLastSceneTold(request, *chapter) ? pause : untilTalk;
+            if (Times::Now < over + wait)
                 return Done;
             over = 0;
             const auto* const next = chapter + 1;

@@ -132,7 +132,12 @@ namespace Trelvane::Client
     {
         constexpr float untilOffer = 3;
 
-        Dock::SetDelay(this, untilOffer, [this] { OfferToSkip(); });
+        Dock::SetDelay(this, untilOffer,
+                       []
+                       {
+                           if (UIPlayController::I)
+                               UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
+                       });
         BoxController::OnTryOpen.Add(this, &T1LandingController::OnTryOpen);
         GameEvents::OnLootboxShow.Add(this, &T1LandingController::OnLootboxShow);
         if (DayControl::I)
@@ -162,25 +167,6 @@ namespace Trelvane::Client
         CapitanDoing();
         if (UIImages::I)
             SceneComponentsExt::DestroyAndClearGO(UIImages::I->Infos);
-    }
-
-    // He sees his hero first, who may still be in the capsule.
-    void T1LandingController::OfferToSkip()
-    {
-        constexpr float inside = 1.5F, patience = 5;
-
-        const auto isDue = [latest = Times::TimeFromStartup + patience]
-        {
-            const auto landing = PlayerModel::I->Landing();
-            return Times::TimeFromStartup > latest || !landing ||
-                   !PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), inside);
-        };
-        Dock::DoWhen(this, isDue,
-                     []
-                     {
-                         if (IsNothingDone() && UIPlayController::I) // who comes back has decided already
-                             UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
-                     });
     }
 
     bool T1LandingController::IsNothingDone()
@@ -262,6 +248,7 @@ namespace Trelvane::Client
             return TryCraftOrTakeWeapon(isComplete);
         case ETask::T7CaptureTerra:
             LetLandsBeTaken(true);
+            TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCaptureTerra, ECodexNotify::Delay);
             for (const auto& block : ChildrenOf(*Quest07Blocks))
                 block->GetObject().Tag = Tags::Destroy;
             return PlayerModel::TrySetTutorialStep(T07OpenWay);
@@ -299,8 +286,7 @@ namespace Trelvane::Client
                 AnimationExt::SetAnimation(*captain->Person->CurAnimator, ESpecialAnimation::Normal);
         }
         AddTargets(ETask::T4Mobs, *Quest04BagStart);
-        const auto next = AddMobsT4(1);
-        _enemies.insert(_enemies.end(), next.begin(), next.end()); // the others still bite
+        _enemies = AddMobsT4(1); // the next wave need not wait for the others
         PlayerModel::TrySetTutorialStep(T04BugAttack);
     }
 
@@ -415,8 +401,6 @@ namespace Trelvane::Client
                 isToldOfBlock_ = true;
                 Ask("T07Gate");
             }
-            else if (isToldOfBlock_)
-                TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCaptureTerra, ECodexNotify::Delay);
             return PointAtBlock(ETask::T7CaptureTerra, *Quest07Block);
         }
         if (Quest07Block && !isThere)
@@ -467,8 +451,7 @@ namespace Trelvane::Client
         if (!_enemies.empty() || places.ChildCount() == 0)
             return;
         CompleteTarget(places.Child(0)->GetTransform());
-        if (const int left = places.ChildCount(); left > 1) // the one that is done is still there in this frame
-            _enemies = addMobs(left);
+        _enemies = addMobs(places.ChildCount()); // the one that is done is still there in this frame
     }
 
     T1LandingController::Mobs T1LandingController::AddMobsT4(int count)
@@ -591,36 +574,18 @@ namespace Trelvane::Client
             self->boss_->SetMoveTypeToPoint(self->FinalBattlePos->Position());
     }
 
-    // Whoever has fallen before the boss is woken first: else he would never learn how it ended.
-    void T1LandingController::EndChapter()
-    {
-        constexpr float quiet = 3;
-
-        const auto isAwake = [since = Times::TimeFromStartup]() mutable
-        {
-            const auto& hero = PlayerLinks::PlayerPerson;
-            if (!hero || hero->IsDead() || TaskMapQuestControllerSingle::IsDialogShown())
-                since = Times::TimeFromStartup;
-            return Times::TimeFromStartup - since > quiet;
-        };
-        Dock::DoWhen(this, isAwake, [] { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
-    }
-
     // He has come for the hero: he neither wanders off over the map as others of his kind do, nor runs home.
     EnemyProfile* T1LandingController::SpawnBoss()
     {
         constexpr auto kind = EMob::BugBossJagger;
-        constexpr int beginner = -3;
-        constexpr double health = 10; // else the captain alone beats him in a moment
 
         const auto lair = BossPos->Position();
         auto* boss = ServerComponentsExt::GetTerra(lair)->SpawnPoint()->InstantiateMob(lair, kind, -1);
         if (auto* instinct = boss->GetComponent<BugBossController>())
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
-        MakeBeatable(*boss->Person, beginner, health);
         KeepLosses(*boss->Person);
-        boss->Person->OnDie.Add(this, [this](Person&, Person*) { EndChapter(); });
+        boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
         return boss;
     }

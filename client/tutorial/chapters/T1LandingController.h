@@ -55,9 +55,7 @@ namespace Trelvane::Client
         void RareUpdate() override;
 
     private:
-        void OfferToSkip();
         static bool IsNothingDone();
-        void EndChapter();
         QuestPersonProfile* SpawnCapitan() const;
         void CapitanDoing();
         void HealCap();

@@ -54,7 +54,10 @@ namespace Trelvane::Client
                 terra->SetEnemyGroup(&MobTypeList::Get().Brutos);
         const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks;
         if (PlayerModel::TutorialStep() >= T08BrutosStart && dayliks && !dayliks->GetDaylik(ETask::T8Brutos))
-            CallGuards(); // they went with him before he quit
+        { // as when he quit
+            CallGuards();
+            CapitanPosition->GotoBase();
+        }
     }
 
     void T2AlliesController::CallGuards() const
@@ -110,7 +113,6 @@ namespace Trelvane::Client
         switch (task->Id)
         {
         case ETask::T10Loyalists:
-            CapitanPosition->GotoHero(); // some errands lead among enemies whom he cannot beat alone
             ExplainSign();
             return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
         case ETask::T9Harvest: return UpdateHarvest(task);

@@ -114,7 +114,9 @@ namespace Trelvane::Client
     void T4BossController::RareUpdate()
     {
         AddRefugees();
-        MeetChampion();
+        for (const auto& boss : PersonList::I().Boss())
+            if (boss && EnumsExtensions::GetGroup(boss->Id) == EPersonGoup::CastleBoss)
+                KeepLosses(*boss);
     }
 
     void T4BossController::AddRefugees()
@@ -167,27 +169,12 @@ namespace Trelvane::Client
         }
     }
 
-    // He who has just learned to fight would have no chance against a champion as they are elsewhere.
-    void T4BossController::MeetChampion()
-    {
-        constexpr int beginner = -5; // of the levels that champions have
-
-        for (const auto& boss : PersonList::I().Boss())
-            if (boss && boss != champion_ && EnumsExtensions::GetGroup(boss->Id) == EPersonGoup::CastleBoss)
-            {
-                champion_ = boss;
-                MakeBeatable(*champion_, beginner);
-            }
-    }
-
     void T4BossController::UpdateBoss(const Ref<Daylik>& task)
     {
         CapitanPosition->GotoHero();
         BossEventController::I().IsBossTimerStop = false;
         if (!MostBlock)
             return;
-        if (!HasUpgradedItem()) // earlier it would take him away from gathering allies
-            TutorialHelper::ShowHelpDelay(EHelp::UpgradeWeapon);
         if (!MostBlock->IsActive())
         {
             MostBlock->DestroyObject();
@@ -235,6 +222,8 @@ namespace Trelvane::Client
         Ask("T14RefugeesEvent");
         CompleteTarget(ETask::T14Refugees);
         ClearTargets(true);
+        if (!HasUpgradedItem())
+            TutorialHelper::ShowHelpDelay(EHelp::UpgradeWeapon);
         TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
     }
 

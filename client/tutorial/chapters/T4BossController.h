@@ -11,7 +11,6 @@ namespace Trelvane::Client
 {
     struct NpcSpawnPointController;
     struct PalatkaProfile;
-    struct Person;
     struct SimulyantPos;
     struct SimulyantProfile;
 
@@ -45,14 +44,12 @@ namespace Trelvane::Client
         void InitCamp();
         static void OnSimulyantPreCreate(SimulyantPos& sim);
         void AddRefugees();
-        void MeetChampion();
         void UpdateBoss(const Ref<Daylik>& task);
         void UpdateOutpost(const Ref<Daylik>& task);
         void ExplainAllies();
         void UpdateRefugees();
         static bool HasUpgradedItem();
 
-        Link<Person> champion_;
         FrameSkiper advice_{50};
     };
 }

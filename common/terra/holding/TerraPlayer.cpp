@@ -87,11 +87,8 @@ namespace Trelvane::Common
         if (player.Rating.Days.Max <= firstDays)
         {
             Dayliks->SpeedUps = MainConstants::FirstStartDaylikSpeedups;
-            const auto hero = player.GetCurrentCharacter();
-            const auto suit = EquipmentFactory::CreateTutorArmor();
-            if (hero && hero->Equipment &&
-                (!hero->Equipment->Armor || hero->Equipment->Armor->Durability() < suit->Durability()))
-                hero->Equipment->Armor = suit;
+            if (const auto hero = player.GetCurrentCharacter(); hero && hero->Equipment)
+                hero->Equipment->Armor = EquipmentFactory::CreateTutorArmor();
         }
         Goals->Add(firstGoals);
     }

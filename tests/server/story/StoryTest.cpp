@@ -100,7 +100,7 @@ namespace Trelvane::Server
         // A chapter ends at its last step, and not at once: there is something to see yet.
         EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraEnd), EErrorCode::Ok);
         EXPECT_EQ(MapOf(client)->Location, ELocation::T1Landing);
-        Pass(10);
+        Pass(30);
         ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
         ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
         EXPECT_EQ(Mission(client), ETask::T8Brutos);
@@ -149,7 +149,7 @@ namespace Trelvane::Server
         { return ProfileOf(client).Characters.front()->QuestProfile->GetQuestPerson(EMob::Capitan); };
         ASSERT_TRUE(captain());
         EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraEnd), EErrorCode::Ok);
-        Pass(10);
+        Pass(30);
         ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
         EXPECT_TRUE(captain()->NextDialogs.empty()) << "he would have nothing else to talk about";
     }

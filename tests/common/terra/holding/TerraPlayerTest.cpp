@@ -68,30 +68,19 @@ namespace Trelvane::Common
             Player player;
             player._id = Ann;
             player.Rating.Days.Max = days;
+            const auto hero = player.Characters.emplace_back(MakeRef<Character>());
+            hero->State = EHeroState::Selected;
+            hero->Equipment = MakeRef<CharacterEquipment>();
+            hero->Equipment->Armor =
+                MakeRef<BaseArmor>(EArmorType::Heavy, ERarety::Legend, 100, EArmorStructure::Metall, EHeroRace::Admar);
             const TerraPlayer holding(player, TerraPos(30, 0, -30), "map");
             EXPECT_EQ(holding._id, Ann);
             EXPECT_EQ(holding.Dayliks->SpeedUps, speedUps);
+            EXPECT_EQ(hero->Equipment->Armor->IsPrisoner(), speedUps > 0);
             EXPECT_EQ(holding.Allies.CountAll(EMob::AllyPrisoner), 2);
             EXPECT_EQ(holding.Counters.TerraCount, 0);
             EXPECT_EQ(holding.Drons.NextAdd, 2200);
         }
-    }
-
-    TEST(TerraPlayerTest, ANewcomersSuitIsOnlyForWhoWearsNothingBetter)
-    {
-        Player player;
-        player._id = Ann;
-        const auto hero = player.Characters.emplace_back(MakeRef<Character>());
-        hero->State = EHeroState::Selected;
-        hero->Equipment = MakeRef<CharacterEquipment>();
-        const TerraPlayer first(player, TerraPos(30, 0, -30), "map");
-        ASSERT_TRUE(hero->Equipment->Armor);
-        EXPECT_TRUE(hero->Equipment->Armor->IsPrisoner());
-
-        const auto better = hero->Equipment->Armor =
-            MakeRef<BaseArmor>(EArmorType::Heavy, ERarety::Legend, 100, EArmorStructure::Metall, EHeroRace::Admar);
-        const TerraPlayer again(player, TerraPos(30, 0, -30), "map");
-        EXPECT_EQ(hero->Equipment->Armor, better);
     }
 
     TEST(TerraPlayerTest, CapsulesGiveSlotsLinesAndLimits)
