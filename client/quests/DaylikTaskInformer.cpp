@@ -39,7 +39,8 @@ namespace Trelvane::Client
 {
     RECORDS(DaylikTaskInformer)
     RESETS(Map, DaylikTaskInformer::ActiveTaskTarget)
-    RESETS(Run, DaylikTaskInformer::I, DaylikTaskInformer::NoHelpButtons)
+    RESETS(Player, DaylikTaskInformer::NoHelpButtons)
+    RESETS(Run, DaylikTaskInformer::I)
 
     void DaylikTaskInformer::OnWake()
     {

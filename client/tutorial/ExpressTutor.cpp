@@ -38,8 +38,6 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/operations/PlayerOperation.h"
-#include "common/operations/PlayerOperations.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -83,6 +81,18 @@ namespace Trelvane::Client
         void Queue(EHelp help)
         {
             TutorialHelper::ShowHelpDelay(help);
+        }
+
+        bool WearsPrisoner()
+        {
+            const auto& worn = PlayerModel::I->Character->Equipment->Armor;
+            return worn && worn->IsPrisoner();
+        }
+
+        bool HasArmor() // in his bag
+        {
+            const auto& inventory = PlayerModel::I->Inventory;
+            return inventory && !inventory->OfType<BaseArmor>().empty();
         }
 
         bool HasShip()
@@ -326,6 +336,8 @@ namespace Trelvane::Client
         Hook(Tutor::TakeWeapon, GameEvents::OnUpdateEquipment, &ExpressTutor::OnWeapon);
         Hook(Tutor::UpgradeWeapon, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnUpgrade);
         Hook(Tutor::Armor, GameEvents::OnUpdateEquipment, &ExpressTutor::OnArmor);
+        if (!Had(Tutor::Armor) && WearsPrisoner() && HasArmor()) // his own suit, since his first landing
+            Queue(EHelp::EquipArmor);
     }
 
     void ExpressTutor::OnWeapon(const InventoryItemCommand&)
@@ -350,10 +362,9 @@ namespace Trelvane::Client
 
     void ExpressTutor::OnArmor(const InventoryItemCommand&)
     {
-        const auto& inventory = PlayerModel::I->Inventory;
-        if (!inventory || inventory->OfType<BaseArmor>().empty())
+        if (!HasArmor())
             return;
-        if (const auto& worn = PlayerModel::I->Character->Equipment->Armor; worn && worn->Name == "Prisoner")
+        if (WearsPrisoner())
             Queue(EHelp::EquipArmor);
         else
             Done(Tutor::Armor, GameEvents::OnUpdateEquipment, &ExpressTutor::OnArmor);
@@ -527,8 +538,7 @@ namespace Trelvane::Client
         Hook(Tutor::UiCodex, GameEvents::OnShowCodex, &ExpressTutor::OnCodex);
         Hook(Tutor::UiMap, GameEvents::OnMapShowLeague, &ExpressTutor::OnLeagueMap);
         Hook(Tutor::UiMapKovcheg, GameEvents::OnMapShowLocation, &ExpressTutor::OnLocationMap);
-        Hook(Tutor::UiOperation, GameEvents::OnScreenChange, &ExpressTutor::OnOperationsPage);
-        Hook(Tutor::UiOperation, Game().OnOperations, &ExpressTutor::OnOperations);
+        Hook(Tutor::UiOperation, GameEvents::OnScreenChange, &ExpressTutor::OnOperations);
     }
 
     void ExpressTutor::OnCodex(ECodex)
@@ -567,21 +577,12 @@ namespace Trelvane::Client
             TutorOkAddReplika(Tutor::UiMapKovcheg, true);
     }
 
-    // The captain waits until one has begun: the page asks for them when it is first opened.
-    void ExpressTutor::OnOperations()
+    void ExpressTutor::OnOperations(ESubScreen page, EScreen)
     {
-        const auto& known = PlayerModel::I->Operations;
-        if (!UIController::I || UIController::I->SubScreen() != ESubScreen::ShopOperations || !known ||
-            std::ranges::none_of(known->Operations, [](const auto& operation) { return operation->IsOpen(); }))
+        if (page != ESubScreen::ShopOperations)
             return;
-        Game().OnOperations.Remove(this, &ExpressTutor::OnOperations);
-        GameEvents::OnScreenChange.Remove(this, &ExpressTutor::OnOperationsPage);
+        GameEvents::OnScreenChange.Remove(this, &ExpressTutor::OnOperations);
         if (IsPending(Tutor::UiOperation))
             TutorOkAddReplika(Tutor::UiOperation, true);
-    }
-
-    void ExpressTutor::OnOperationsPage(ESubScreen, EScreen)
-    {
-        OnOperations();
     }
 }

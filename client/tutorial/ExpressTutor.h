@@ -110,8 +110,7 @@ namespace Trelvane::Client
         void OnCodex(ECodex page);
         void OnLeagueMap(CenterMapImage& map);
         void OnLocationMap(CenterMapImage& map);
-        void OnOperationsPage(Common::ESubScreen page, Common::EScreen screen);
-        void OnOperations();
+        void OnOperations(Common::ESubScreen page, Common::EScreen screen);
 
         // The routines run on the hub (ExpressRoutines.cpp).
         Routine ShowStartDayliks();

@@ -31,7 +31,8 @@ namespace Trelvane::Roads
         player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
         player.Wait(3); // in which he reads it; a tap at once is meant for the land
         player.Tap("#Leave/Go");
-        player.Tap("#Sure/Yes"); // he goes on into the game at once
+        player.Tap("#Sure/Yes");
+        player.PressPlay();
     }
 
     LongPlayRoad::LongPlayRoad()
@@ -67,9 +68,7 @@ namespace Trelvane::Roads
     void LongPlayRoad::GoOn(Newcomer& player)
     {
         Begin(player);
-        player.Await("#StartButton");
-        player.Wait(2);
-        player.Tap("#StartButton");
+        player.PressPlay();
         EnterWorld(player);
     }
 

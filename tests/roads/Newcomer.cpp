@@ -26,6 +26,7 @@
 #include "client/quests/cards/DaylikController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
@@ -69,6 +70,17 @@ namespace Trelvane::Roads
             return widget.GetTransform().Position().XY();
         const auto corners = area->Corners();
         return (corners[0] + corners[2]) / 2;
+    }
+
+    Newcomer::Newcomer(const RunOptions& options, std::string pictures) : ScriptedPlayer(options, std::move(pictures))
+    {
+        GameEvents::OnPlayerDeath.Add(this, [this] { ++falls_; });
+    }
+
+    void Newcomer::TellFalls(const std::string& since)
+    {
+        fmt::print("{}: {} falls\n", since, std::exchange(falls_, 0));
+        std::fflush(stdout);
     }
 
     // Windows come and go by themselves: he taps only what stays.
@@ -573,11 +585,16 @@ namespace Trelvane::Roads
 
     // ---- where everybody begins ----
 
-    void Newcomer::MakeFirstHero()
+    void Newcomer::PressPlay()
     {
         Await("#StartButton");
         Wait(2);
         Tap("#StartButton");
+    }
+
+    void Newcomer::MakeFirstHero()
+    {
+        PressPlay();
         Await("#ShowNews");
         Tap(LocalText::Get("CreateHero"));
         Write("#NameField", "Veledra");

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "base/Lifetime.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/positions/MapPos.h"
 #include "platform/maths/Vector3.h"
@@ -29,11 +30,13 @@ namespace Trelvane::Roads
     bool HasQuest(Common::ETask id);
 
     // Somebody who lets the game lead him: by taps alone, and one thing at a time. Most of it is one turn of many,
-    // since windows, hints and enemies come between.
-    class Newcomer : public ScriptedPlayer
+    // since windows, hints and enemies come between. In a fight no turn is longer than a second.
+    class Newcomer : public ScriptedPlayer, private Subscriber
     {
     public:
-        using ScriptedPlayer::ScriptedPlayer;
+        Newcomer(const Client::RunOptions& options, std::string pictures);
+
+        void TellFalls(const std::string& since); // prints them, and counts anew
 
         bool TryTap(const std::string& widget);              // only what stays
         bool PressOpenly(const Platform::Component& widget); // unless something lies over it
@@ -59,6 +62,7 @@ namespace Trelvane::Roads
         bool HandInErrands();            // false when none is done
         void Build(bool byPrice = true); // what the guide shows
 
+        void PressPlay(); // in the lobby
         void MakeFirstHero();
         void WinFirstPuzzles(); // nobody leaves the forge before
 
@@ -82,6 +86,7 @@ namespace Trelvane::Roads
         bool IsOutOfReach(const Client::Person& enemy);
 
         int idle_ = 0; // turns in which he saw nothing to follow
+        int falls_ = 0;
 
         struct
         {

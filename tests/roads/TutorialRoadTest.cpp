@@ -200,8 +200,8 @@ namespace Trelvane::Roads
             EXPECT_LT(WayToFirstLand(), aroundTheRidge);
             player.TakeTerra(MapPos(0, 1));
             player.PlayUntil("end of the mission's hint", [] { return Step() >= T::T07CaptureTerraFinal; });
-            player.Wait(10);
-            player.Look("Boss");
+            player.Wait(10); // the camera shows him
+            player.Look("Boss", 0.5F);
             player.PlayUntil(
                 "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; }, seek);
             AwaitMap(player, ELocation::T2Allies);
@@ -253,7 +253,7 @@ namespace Trelvane::Roads
                     [&] { player.Build(mission == ETask::T13Energy); }); // or by the ruins themselves
             }
             player.PlayUntil("last attack", [] { return Step() >= T::T13EnergyFinal; });
-            player.Look("Mage", 3);
+            player.Look("Mage");
             player.PlayUntil(
                 "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
                 [&] { player.SeekEnemies(MapPos(1, 0), true); });
@@ -413,6 +413,7 @@ namespace Trelvane::Roads
                         EnterWorld(player);
                         player.Look("Start", 4);
                         play(player);
+                        player.TellFalls(NameOf(chapter));
                     }));
             }
 
@@ -624,7 +625,9 @@ namespace Trelvane::Roads
                 for (const auto& chapter : {&PlayLanding, &PlayAllies, &PlayDefence, &PlayBoss, &LearnAboutLand})
                 {
                     EnterWorld(player);
+                    const auto name = NameOf(PlayerModel::Location().Id);
                     chapter(player);
+                    player.TellFalls(name);
                 }
             }));
     }
@@ -647,6 +650,7 @@ namespace Trelvane::Roads
                 player.Tap("#Leave/Go");
                 player.Look("Sure");
                 player.Tap("#Sure/Yes");
+                player.PressPlay();
                 EnterWorld(player);
                 EXPECT_FALSE(PlayerModel::IsTutorial());
                 player.Look("Land", 2);

@@ -20,8 +20,8 @@
 
 namespace Trelvane::Client
 {
-    RESETS(Player, OrdersSelection::IsFirstWaveAsked)
-    RESETS(Run, OrdersSelection::CanDelivery, OrdersSelection::OrderDronDelay, OrdersSelection::FirstWaveDelay)
+    RESETS(Player, OrdersSelection::IsFirstWaveAsked, OrdersSelection::CanDelivery)
+    RESETS(Run, OrdersSelection::OrderDronDelay, OrdersSelection::FirstWaveDelay)
 
     namespace
     {

@@ -1,13 +1,9 @@
 #include "client/tutorial/skip/TutorialSkipController.h"
 
 #include "base/Records.h"
-#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
-#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
-#include "client/lobby/PlayButtonController.h"
-#include "client/lobby/StartMenuController.h"
 #include "client/toolkit/Captions.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -67,34 +63,6 @@ namespace Trelvane::Client
         Skip->ShowAccept(false);
     }
 
-    namespace
-    {
-        // On into the game itself, as soon as the lobby knows where.
-        void GoOn()
-        {
-            const auto play = []() -> PlayButtonController*
-            {
-                const auto& menu = StartMenuController::I;
-                return menu && menu->Accaunt ? menu->Accaunt->PlayButton.Get() : nullptr;
-            };
-            Dock::DoWhen(
-                Ownerless,
-                [play]
-                {
-                    const auto* button = play();
-                    return button && button->IsActive() && button->CurStage == CreateHeroStageE::Play &&
-                           button->StartButton && button->StartButton->CanPress() &&
-                           !RequestCounts::IsAwaited(OperationCode::TutorialCommand);
-                },
-                [play]
-                {
-                    if (auto* button = play())
-                        button->StartButton->Click();
-                },
-                Seconds{0.5F});
-        }
-    }
-
     void TutorialSkipController::SkipClick()
     {
         constexpr float untilLobby = 0.1F;
@@ -104,7 +72,6 @@ namespace Trelvane::Client
         PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
         ServerController::Game->SendTutorialCommand(ETutorialCommand::Skip);
         UIController::I->GoToLobby(ESubScreen::LobbyRegistration, untilLobby);
-        GoOn();
     }
 
     void TutorialSkipController::CloseClick()
