@@ -183,8 +183,8 @@ namespace Trelvane::Client
         if (!hero || hero->IsDead() || (isTold && TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep())))
             return;
         const auto& body = hero->CombatProfile->Common;
-        const bool isHelpless = body.LeftHand.IsDamaged || body.RightHand.IsDamaged ||
-                                (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
+        const bool isHelpless =
+            body.LeftHand.IsDamaged || body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
         if (isHelpless && !PlayerLinks::IsPodval() && rescue_.Frame())
             RescueCapsuleController::LandResqueCapsuleFree();
     }

@@ -63,12 +63,12 @@ namespace Trelvane::Client
         // ---- what several chapters do ----
 
         static Person* AddBoss(EMob boss, int lvl, const Transform& pos,
-                               bool immortal);                  // once; else the one who is there
-        static void PointAtBlock(ETask task, Transform& block); // he has to hold it until a drone comes
-        static void ShowHold(Transform& block);                 // says so over it
-        static bool IsTaken(const Transform& stone);            // a drone is at work, or done: it sinks
-        static bool IsHidden(const Transform& stone);           // something stands before it: he cannot hold it
-        static void KeepLosses(Person& boss);                   // who falls and comes back goes on where he was
+                               bool immortal);                       // once; else the one who is there
+        static void PointAtBlock(ETask task, Transform& block);      // he has to hold it until a drone comes
+        static void ShowHold(Transform& block);                      // says so over it
+        static bool IsTaken(const Transform& stone);                 // a drone is at work, or done: it sinks
+        static bool IsHidden(const Transform& stone);                // something stands before it: he cannot hold it
+        static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
         static bool TakesCapsule(const TerraDataBehaviour* land);    // elsewhere it would be refused
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);

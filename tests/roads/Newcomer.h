@@ -31,7 +31,7 @@ namespace Trelvane::Roads
 
     // Somebody who lets the game lead him: by taps alone, and one thing at a time. Most of it is one turn of many,
     // since windows, hints and enemies come between. In a fight no turn is longer than a second.
-    class Newcomer : public ScriptedPlayer, private Subscriber
+    class Newcomer : public ScriptedPlayer, public Subscriber
     {
     public:
         Newcomer(const Client::RunOptions& options, std::string pictures);

@@ -407,7 +407,7 @@ namespace Trelvane::Roads
             {
                 MakeHero([chapter](Trelvane::Server::Profile& profile) { BeginChapter(profile, chapter); });
                 ASSERT_TRUE(Roads::RoadTest::Play(
-                    [&play](Newcomer& player)
+                    [&play, chapter](Newcomer& player)
                     {
                         ExpectWords(player); // some come while he still leaves his capsule
                         EnterWorld(player);
