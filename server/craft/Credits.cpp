@@ -25,7 +25,7 @@ namespace Trelvane::Server::Craft
         constexpr size_t PiecesNoted = 100; // the last ones
         constexpr Allowance::Bounds Lessons{.InStore = 3000, .RefillsIn = 4500};
 
-        constexpr int CrystalsOfADay = 100, WinsOfADay = 3, Day = 86'400;
+        constexpr int CrystalsOfADay = 100, WinsOfADay = 8, Day = 86'400;
 
         // What three furnaces that agree pay for the dearest scheme that he could have in them.
         int LargestWin(Request& request)
