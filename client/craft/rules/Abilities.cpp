@@ -226,11 +226,17 @@ namespace Trelvane::Client
                         CheckAndMoveElement(element, *to);
     }
 
+    // Glass lets it in, unless a cube lies there too.
     void Abilities::CheckAndMoveElement(const Elem& element, Position to)
     {
-        if (const auto spell = board_.SpellAt(to); spell && spell->IsShreder())
+        const auto spell = board_.SpellAt(to);
+        const auto isCube = [to](const auto& other)
+        { return other->IsObstacle() && !other->IsGlass() && other->Position.front() == to; };
+        const bool isOpen = !board_.Has(to, GridStatusTypes::Block) ||
+                            (spell && spell->IsGlass() && std::ranges::none_of(board_.CraftSpellList, isCube));
+        if (spell && spell->IsShreder())
             spell->Swallow(element);
-        else if (board_.Has(to, GridStatusTypes::Free) && !board_.Has(to, GridStatusTypes::Block) && !board_.IsBusy(to))
+        else if (isOpen && board_.Has(to, GridStatusTypes::Free) && !board_.IsBusy(to))
             OuterElementController::MoveToGrid(board_, element, to, true);
     }
 

@@ -256,6 +256,7 @@ namespace Trelvane::Client
         void LayElements(const BaseQuestStage& stage);
         void LayFigures(const std::vector<PlayedFigure>& figures);
         void ChargeMarksAs(const BaseQuestStage& stage);
+        BaseQuestStage TurnedBackTo(const BaseQuestStage& then) const;
         std::vector<std::string> StockedKinds() const;
         void Count();
         void CountFill();

@@ -86,14 +86,14 @@ namespace Trelvane::Client
         rule_->OnDestroy.Add(this, &BoardSpell::DestroySpell);
     }
 
-    bool BoardSpell::IsShreder() const
+    bool BoardSpell::IsShreder(CraftSpellTypes type)
     {
-        return SpellType == Kind::ShrederSmall || SpellType == Kind::ShrederBig || IsClosed();
+        return type == Kind::ShrederSmall || type == Kind::ShrederBig || IsClosed(type);
     }
 
-    bool BoardSpell::IsClosed() const
+    bool BoardSpell::IsClosed(CraftSpellTypes type)
     {
-        return SpellType == Kind::ShrederSmallClosed || SpellType == Kind::ShrederBigClosed;
+        return type == Kind::ShrederSmallClosed || type == Kind::ShrederBigClosed;
     }
 
     Kind BoardSpell::OpenKind() const

@@ -29,8 +29,10 @@ namespace Trelvane::Client
         static Ref<BoardSpell> Create(Board& board, const CraftSpellSaved& saved);
         BoardSpell(Board& board, const CraftSpellSaved& saved);
 
-        bool IsShreder() const;
-        bool IsClosed() const;
+        bool IsShreder() const { return IsShreder(SpellType); }
+        static bool IsShreder(CraftSpellTypes type);
+        bool IsClosed() const { return IsClosed(SpellType); }
+        static bool IsClosed(CraftSpellTypes type);
         bool IsGlass() const;
         bool IsObstacle() const { return IsObstacle(SpellType); }
         static bool IsObstacle(CraftSpellTypes type); // a cube or glass

@@ -24,13 +24,29 @@ namespace Trelvane::Client
             return played.Allies || played.AlliesSeen || played.Lines || played.CorrosionSteps ||
                    played.IsGreatCorrosion;
         }
+
+        // An element, a chip, a cube or glass of the stage.
+        bool HasSomethingOn(const BaseQuestStage& stage, const std::vector<Position>& cells)
+        {
+            return std::ranges::any_of(
+                cells,
+                [&](Position at)
+                {
+                    const auto isChip = [at](const BaseChip& chip) { return Position{chip.X, chip.Y} == at; };
+                    const auto isObstacle = [at](const CraftSpellSaved& spell)
+                    { return BoardSpell::IsObstacle(spell.SpellType) && spell.OccupideCell.front() == at; };
+                    return stage.Elements[at.X][at.Y] || std::ranges::any_of(stage.Chips, isChip) ||
+                           std::ranges::any_of(stage.Spells, isObstacle);
+                });
+        }
     }
 
     void Board::InitField(const BaseQuestStage& chooStage)
     {
         ClearSpells();
         for (const auto& piece : std::vector(baseElementArmors))
-            RemoveArmorPiece(piece);
+            if (!chooStage.Played || HasSomethingOn(chooStage, piece->cellList))
+                RemoveArmorPiece(piece);
         const auto staysChip = [&](Position at)
         {
             return chooStage.Played && HasChip(at) &&
@@ -231,11 +247,51 @@ namespace Trelvane::Client
         return record;
     }
 
+    // Marks and shredders are as they are at this moment: what they have gathered or taken is paid for.
+    BaseQuestStage Board::TurnedBackTo(const BaseQuestStage& then) const
+    {
+        BaseQuestStage stays, stage = then;
+        SaveInto(stays);
+        auto& played = *(stage.Played = MakeRef<PlayedBoard>(*then.Played));
+        for (size_t cell = 0; cell < stage.GridList.size(); ++cell)
+            stage.GridList[cell].Character = stays.GridList[cell].Character;
+        stage.Marks = stays.Marks;
+        played.Marks = stays.Played->Marks;
+
+        stage.Spells.clear();
+        played.LidBlows.clear();
+        const auto add = [&](const BaseQuestStage& from, size_t number)
+        {
+            stage.Spells.push_back(from.Spells[number]);
+            played.LidBlows.push_back(from.Played->LidBlows[number]);
+        };
+        for (size_t number = 0; number < then.Spells.size(); ++number)
+        {
+            const auto& spell = then.Spells[number];
+            const auto isSame = [&](const CraftSpellSaved& other)
+            { return BoardSpell::IsShreder(other.SpellType) && other.OccupideCell == spell.OccupideCell; };
+            const auto left = std::ranges::find_if(stays.Spells, isSame);
+            if (!BoardSpell::IsShreder(spell.SpellType))
+                add(then, number);
+            else if (left != stays.Spells.end())
+                add(stays, static_cast<size_t>(left - stays.Spells.begin()));
+            else
+                for (auto& cell : stage.GridList)
+                    if (std::ranges::count(spell.OccupideCell, Position{cell.X, cell.Y}))
+                        cell.Status = {Free};
+        }
+        return stage;
+    }
+
     void Board::ReturnTo(const GameBoardRecord& record)
     {
         Initiated = false; // no line is looked for on a board that is half laid
-        InitField(*record.Stage);
-        DrawFieldCorner(record.Stage->BorderList);
+        const auto stage = TurnedBackTo(*record.Stage);
+        InitField(stage);
+        DrawFieldCorner(stage.BorderList);
+        for (const auto& piece : baseElementArmors)
+            for (const auto at : piece->cellList)
+                CellAt(at).Grid.Status = {UnUse};
         // What is summoned just now is still to come.
         for (const auto& id : StockedKinds())
         {

@@ -95,15 +95,27 @@ namespace Trelvane::Client
 
     TEST_F(AbilitiesTest, AnExplosionPushesItsNeighboursOrFeedsThemToAShredder)
     {
-        const auto recipe =
-            Sided({" .  ", " y  ", "rrb.", " B  "}, {"Abilitys4"}, {{{1, 2}, EvilAwake}, {{2, 2}, EvilAwake}});
-        Lay(*recipe, CraftSpellTypes::ShrederSmallClosed, {2, 4});
-        Open(recipe);
-        Cast({1, 2}, {2, 2});
-        std::vector<Position> left;
-        std::ranges::transform(board->Elements(), std::back_inserter(left), &BoardElement::Place);
-        EXPECT_THAT(left, testing::ElementsAre(Position{1, 2}, Position{2, 1}, Position{4, 2}));
-        EXPECT_EQ(Steps(), 9);
+        using enum CraftSpellTypes;
+        struct Case
+        {
+            std::vector<CraftSpellTypes> Beyond; // what lies behind the element on the right
+            uint8_t EndsIn;
+        };
+        for (const auto& [beyond, endsIn] : {Case{{}, 4}, Case{{ThreeLineGlassBlock}, 4}, Case{{ThreeLineCube}, 3},
+                                             Case{{ThreeLineGlassBlock, ThreeLineCube}, 3}})
+        {
+            const auto recipe =
+                Sided({" .  ", " y  ", "rrb.", " B  "}, {"Abilitys4"}, {{{1, 2}, EvilAwake}, {{2, 2}, EvilAwake}});
+            Lay(*recipe, ShrederSmallClosed, {2, 4});
+            for (const auto spell : beyond)
+                Lay(*recipe, spell, {4, 2});
+            Open(recipe);
+            Cast({1, 2}, {2, 2});
+            std::vector<Position> left;
+            std::ranges::transform(board->Elements(), std::back_inserter(left), &BoardElement::Place);
+            EXPECT_THAT(left, testing::ElementsAre(Position{1, 2}, Position{2, 1}, Position{endsIn, 2}));
+            EXPECT_EQ(Steps(), 9);
+        }
     }
 
     TEST_F(AbilitiesTest, TwoGoodOnesChangePlaces)

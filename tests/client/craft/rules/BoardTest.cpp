@@ -183,12 +183,14 @@ namespace Trelvane::Client
             play();
             const auto then = TellAll(*board);
             const auto record = board->Remember();
+            std::erase(recipe->Perks, "Cluster"); // marks would keep what they gather
             for (int round = 0; round < 2; ++round)
             {
                 board->TryPlace({3, 2}, "MetallRed");
                 board->TryRemoveModule({5, 4});
                 for (const auto& spell : std::vector(board->CraftSpellList))
-                    spell->DestroySpell();
+                    if (!spell->IsShreder())
+                        spell->DestroySpell();
                 for (const auto& element : board->Elements())
                     element->ChangeState(NeutralSleep);
                 board->Settle();
@@ -225,20 +227,43 @@ namespace Trelvane::Client
         EXPECT_EQ(board->Left("MetallRed"), Board::EndlessStock - 1);
     }
 
-    TEST_F(BoardTest, AnArmourPieceGoesBackToItsCardWhenTimeTurnsBack)
+    TEST_F(BoardTest, ShreddersAndMarksStayAsTheyAreWhenTimeTurnsBack)
     {
-        const auto recipe = DrawnRecipe<BaseCustomReciept>({"b.."}, {"Move"});
-        recipe->PartsPosition = {MakeRef<ArmorPart>(EArmorPart::LeftHand, std::vector<P>{{1, 1}, {2, 1}})};
+        const auto recipe = DrawnRecipe({"r......"}, {"Add", "Move", "Cluster"});
+        recipe->StageList.front()->Marks = {{5, 1, CraftQuestMarkTypes::Add}, {6, 1, CraftQuestMarkTypes::Move}};
+        Lay(*recipe, CraftSpellTypes::ShrederSmallClosed, {3, 1});
+        Lay(*recipe, CraftSpellTypes::ShrederSmall, {4, 1});
         Open(recipe);
         const auto record = board->Remember();
-        ASSERT_TRUE(board->TryMove({1, 1}, {2, 1}) && board->TryMove({2, 1}, {3, 1}));
+        ASSERT_TRUE(board->SpellAt({3, 1})->StrikeLid());
+        board->SpellAt({3, 1})->OpenWhenStruck();
+        board->SpellAt({4, 1})->DestroySpell();
+        board->DestroyMark({6, 1});
+        ASSERT_TRUE(board->TryPlace({4, 1}, "MetallRed"));
+        board->ReturnTo(record);
+        EXPECT_EQ(board->SpellAt({3, 1})->SpellType, CraftSpellTypes::ShrederSmall);
+        EXPECT_EQ(board->MarkAt({5, 1})->PowerCapacity, 1);
+        EXPECT_FALSE(board->SpellAt({4, 1}) || board->MarkAt({6, 1}));
+        EXPECT_TRUE(board->CanPlace({4, 1}) && board->CanPlace({6, 1}) && !board->CanPlace({3, 1}));
+    }
+
+    TEST_F(BoardTest, AnArmourPieceGoesBackToItsCardWhenTimeTurnsBack)
+    {
+        const auto recipe = DrawnRecipe<BaseCustomReciept>({"b....."}, {"Move"});
+        recipe->PartsPosition = {
+            MakeRef<ArmorPart>(EArmorPart::LeftHand, std::vector<P>{{1, 1}, {2, 1}, {4, 1}, {5, 1}})};
+        Open(recipe);
         BaseElementArmor glove;
         glove.PartType = EPartArmor::Hand;
+        const auto stays = board->CreateArmorPartOnGrid({{4, 1}, {5, 1}}, glove);
+        const auto record = board->Remember();
+        ASSERT_TRUE(board->TryMove({1, 1}, {2, 1}) && board->TryMove({2, 1}, {3, 1}));
         ASSERT_TRUE(board->CreateArmorPartOnGrid({{1, 1}, {2, 1}}, glove));
         board->ReturnTo(record);
-        EXPECT_TRUE(board->baseElementArmors.empty());
+        EXPECT_THAT(board->baseElementArmors, ElementsAre(stays)) << "nothing comes back where it lies";
         EXPECT_THAT(board->CellAt({1, 1}).Grid.Status, ElementsAre(Occupied));
         EXPECT_THAT(board->CellAt({2, 1}).Grid.Status, ElementsAre(Free));
+        EXPECT_THAT(board->CellAt({4, 1}).Grid.Status, ElementsAre(UnUse));
     }
 
     TEST_F(BoardTest, AnArmourEarnsKeysAndEndsOnceWhenItIsFull)
