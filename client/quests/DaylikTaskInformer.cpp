@@ -188,8 +188,6 @@ namespace Trelvane::Client
         if (daylik->State == EDaylikState::Completed && daylik->Giver == EMob::Capitan)
             return ShowText(TextResource::ВернитесьККапитану);
         ActiveDaylik = daylik;
-        if (IsPaid())
-            return ShowText(LocalText::Get("QuestPay"));
         TaskList->ShowTaskInfo(daylik, true);
         for (size_t row = 0; row < TaskList->Texts.size(); ++row) // the others take its room
             TaskList->Texts[row]->GetObject().Parent()->SetActive(row < daylik->Tasks.size());
@@ -198,8 +196,9 @@ namespace Trelvane::Client
         const bool isOfKind = daylik->Duration != EDuration::Mission &&
                               (kind == ETask::KillMobs || kind == ETask::Building || kind == ETask::Destroy);
         if (daylik->Tasks.size() == 1)
-            TaskList->Texts.at(0)->Content +=
-                "  " + (isOfKind ? daylik->GetTaskName() : TextLocalExt::GetName(*daylik));
+            TaskList->Texts.at(0)->Content += "  " + (IsPaid()   ? LocalText::Get("QuestPay")
+                                                      : isOfKind ? daylik->GetTaskName()
+                                                                 : TextLocalExt::GetName(*daylik));
         ActivateText(true);
         if (IsActive())
             Delay(settled, [this] { ShowPathActiveTask(); });
@@ -222,8 +221,6 @@ namespace Trelvane::Client
 
     void DaylikTaskInformer::HideTaskInfo()
     {
-        if (PlayerModel::IsTutorial() && GlobalMapGenerator2::Model && GlobalMapGenerator2::Model->IsChapter())
-            return ShowText(LocalText::Get("TutorBetween"));
         InfoPanelText->Content = "       !       ";
         ActivateText(false);
     }

@@ -111,7 +111,7 @@ namespace Trelvane::Client
             KeepAim(kept, *aim, static_cast<size_t>(std::max(count, 1)));
         const auto wanted = static_cast<size_t>(std::max(count, 1));
         const bool isTapped = Input::IsPointerHeld() && CapsuleManager::I->DummyOld->ChildCount() > 0;
-        if (isTapped || (aim && kept.size() >= wanted && AreShown({kept.data(), wanted})))
+        if (aim && (isTapped || (kept.size() >= wanted && AreShown({kept.data(), wanted}))))
             return true;
         CapsuleManager::I->HideTemplateBuildings();
         for (const auto& old : kept)

@@ -8,7 +8,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
-#include "client/ui/WaitText.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/requests/BossComand.h"
@@ -25,7 +24,7 @@ namespace Trelvane::Client
         const int have = PlayerModel::I->Player->Collections.GetCollectionCount(boss->Podkup);
         PodkupText->Content = TextResource::НаправитьПереговорщиковСЦельюОтложитьНападение;
         if (wait > 0)
-            PodkupText->Content += " " + LocalText::Get("HudBribeLater", WaitText(wait));
+            PodkupText->Content += " " + LocalText::Get("HudBribeLater", Times::ToTimeStringHM(wait));
         PodkupCost->Content = fmt::format("{0}/{1}", have, cost);
         PodkupCollection->Sprite = ImageExt::GetSprite(boss->Podkup);
         PodkupButton->SetInteractable(wait < 0 && have >= cost);

@@ -64,6 +64,14 @@ namespace Trelvane::Client
             return "<color=#f8f>" + title.substr(0, colon + 1) + "</color>" + title.substr(colon + 1);
         }
 
+        // Whoever speaks for a fraction has its trust, which is the holding's own. Each news of the quests brings it
+        // anew.
+        Ref<QuestPerson> PersonOf(EMob speaker)
+        {
+            const auto fraction = PlayerModel::I->TerraPlayer->Dayliks->GetFraction(speaker);
+            return fraction ? fraction : DialogLogicExt::I().DialogLogic->GetNpc(speaker);
+        }
+
         // The window around the panel, where the screen is wide.
         TaskMapControllerBig* Map()
         {
@@ -214,13 +222,16 @@ namespace Trelvane::Client
             RewardImages[i]->Color = reward && npc->TrustToPlayer < reward->Trust ? Color::Gray : Color::White;
         }
         TrastText->Content = std::to_string(npc->TrustToPlayer);
+        shownLine_ = line;
     }
 
     void TaskMapQuestControllerSingle::ShowTrastAdd(int add)
     {
+        npc_ = npc_ ? PersonOf(npc_->Id) : nullptr;
         const auto type = npc_ ? npc_->GetPersonType() : nullptr;
         if (!type)
             return;
+        ShowTrast(npc_, std::vector(shownLine_));
         const float now = npc_->GetTrustToPlayerPercent();
         const float before =
             now - static_cast<float>(add) / static_cast<float>(std::max(type->GetMaxTrustToPlayer(), 1));
@@ -425,7 +436,7 @@ namespace Trelvane::Client
         const auto speaker = replica.GetPerson();
         const bool hasSpeaker = speaker != EMob::No;
         const bool isPersonal = hasSpeaker && replica.IsPersonal();
-        npc_ = DialogLogic().GetNpc(speaker);
+        npc_ = PersonOf(speaker);
         TaskName->Content = hasSpeaker ? TextLocalExt::Name(speaker) : "";
         DialogImage->SetActive(hasSpeaker && replica.Options().Image.empty()); // the event's picture has its place
         if (hasSpeaker)

@@ -135,6 +135,7 @@ namespace Trelvane::Client
         void AnswerDialog(int number);
 
         Ref<QuestPerson> npc_;
+        std::vector<const QuestPersonEvent*> shownLine_; // of his rewards
         Ref<Daylik> daylik_;
         std::string visibleText_;
         ESpeak lastSpeak_{};

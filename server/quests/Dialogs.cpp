@@ -366,7 +366,7 @@ namespace Trelvane::Server
             const auto found = request_.Cells().GetBoss(boss);
             if (!found)
                 return;
-            found->AddProgress(EMainTargetGroup::Main, points);
+            found->AddProgress(found->Target, points); // that is what he wins by
             request_.Send(EventCode::TerraBoss, BossComand(found, EBossComand::None));
         }
 

@@ -227,13 +227,12 @@ namespace Trelvane::Server
         }
 
         // He is there on every new land, and with charges he comes sooner. Who has had so many from him hears that he
-        // is back later.
+        // is back later, with all that he still has for him.
         bool HasAQuest(Request& request, QuestPersonTargets& person)
         {
             constexpr Allowance::Bounds most{.InStore = 12, .RefillsIn = 21'600};
             if (request.Me().Ledger->Stories.Take(1, most) == 1)
                 return true;
-            person.Quests = 0;
             person.NextQuest = Times::After(most.RefillsIn / most.InStore);
             return false;
         }

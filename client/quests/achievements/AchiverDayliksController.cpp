@@ -1,11 +1,8 @@
 #include "client/quests/achievements/AchiverDayliksController.h"
 
-#include <set>
-
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
-#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/cards/DaylikController.h"
@@ -14,7 +11,6 @@
 #include "common/player/Times.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
-#include "common/quests/dayliks/DaylikType.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -64,15 +60,10 @@ namespace Trelvane::Client
         auto quests = dayliks.Dayliks;
         std::ranges::stable_sort(quests, {}, [](const auto& d) { return std::pair(d->Duration, d->End); });
         const auto guided = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
-        std::map<std::pair<ETask, int>, int> asked; // by those that are ready, for the same
         for (const auto& quest : quests)
         {
             auto& card = add(quest->IsMainOrTask() ? DaylikMainPrefab : DaylikPrefab);
             card.Show(quest);
-            if (const auto& task = quest->FirstTask(); ServerComponentsExt::CanComplete(*quest))
-                if (int& sum = asked[{quest->Id, task.Type}] += task.Count;
-                    sum > task.Count && sum > quest->Type().GetCurrentCount(PlayerModel::Params, task))
-                    card.ShowSpent();
             card.Select(false);
             if (guided && guided->IsEqual(*quest))
                 Select(card);

@@ -125,7 +125,7 @@ namespace Trelvane::Client
             return;
         TimeProgress->FillAmount = Daylik->TimeProcent();
         const int left = Times::GlobalSecondsFromNow(Daylik->End);
-        Time->Content = left < 1 ? "" : Times::ToTimeStringH(left);
+        Time->Content = left < 1 ? "" : Times::ToTimeStringHM(left);
     }
 
     void DaylikController::ShowChangeButton(bool canComplete)
@@ -149,13 +149,6 @@ namespace Trelvane::Client
         ChangeButtonIco->Sprite = isTitan       ? ImageExt::LoadI("CurGoal")
                                   : canComplete ? ImageExt::GetSprite(EAchiverPersons::PersonLoyalist)
                                                 : ImageExt::GetSprite(GetUskorBonus(canHurry));
-    }
-
-    void DaylikController::ShowSpent()
-    {
-        Tweens::Kill(ChangeButton->GetTransform());
-        ChangeButton->SetInteractable(false);
-        ChangeButtonText->Content = LocalText::Get("QuestOneOfTwo");
     }
 
     EBonus DaylikController::GetUskorBonus(bool canUskor) const

@@ -48,7 +48,6 @@ namespace Trelvane::Client
         Link<DaylikBonusesController> Bonuses;
 
         void Show(const Ref<Common::Daylik>& daylik);
-        void ShowSpent(); // another quest is done by the same deeds: they pay for one of the two
         void Select(bool selected);
         void OnClickSelect();
         void OnClickTask();

@@ -28,13 +28,8 @@ namespace Trelvane::Client
         constexpr float blink = 0.3F;
 
         const int left = std::max(Times::GlobalSecondsFromNow(qp.NextQuest), 0), interval = qp.GetInterval();
-        // "0:01 min" would be read as a second.
-        const auto time = left < Times::Hour ? std::to_string((left + Times::Minute - 1) / Times::Minute)
-                                             : Times::ToTimeStringHM(left);
-        Title->Content = left > 0
-                             ? fmt::format("{0} {1} {2}", std::string(TextResource::Следующеезаданиекомандованиячерез),
-                                           time, std::string(TextResource::Мин))
-                             : LocalText::Get("QuestCommandNow");
+        Title->Content = fmt::format("{0} {1} {2}", std::string(TextResource::Следующеезаданиекомандованиячерез),
+                                     Times::ToTimeStringHM(left), std::string(TextResource::Мин));
         FractionImage->Sprite = ImageExt::GetSpriteFon(qp.Id);
         Progress->ShowNoInfo("", static_cast<float>(interval - left), static_cast<float>(interval));
 

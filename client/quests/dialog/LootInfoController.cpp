@@ -85,12 +85,17 @@ namespace Trelvane::Client
         BonusImage->SetActive(hasBonus);
         if (hasBonus)
         {
-            constexpr std::ptrdiff_t twoLines = 70; // with the marks of colour
+            constexpr int twoLines = 60; // of the three that the box has
 
-            // A longer one is a joke; the box has three lines.
-            const auto about = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description, opens = WhatItOpens(daylik->Bonus);
-            const auto letters = std::ranges::count_if(about, [](char c) { return (c & 0xC0) != 0x80; });
-            BonusText->Content = opens.empty() || letters <= twoLines ? about + opens : opens.substr(1);
+            const auto about = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description;
+            int letters = 0;
+            for (bool isMark = false; const char c : about)
+            {
+                isMark = isMark || c == '<';
+                letters += !isMark && (c & 0xC0) != 0x80;
+                isMark = isMark && c != '>';
+            }
+            BonusText->Content = letters <= twoLines ? about + WhatItOpens(daylik->Bonus) : about;
             BonusImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
         }
     }

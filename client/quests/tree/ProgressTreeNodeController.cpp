@@ -138,16 +138,8 @@ namespace Trelvane::Client
     {
         const auto& tree = *PlayerModel::I->TerraPlayer->ProgressTree;
         const auto icon = ImageExt::GetSpriteIco(Node);
-        // All steps cost the same: the next one stands for the rest.
-        int left = 0;
-        for (int i = PlayerProgressTree::StepsCount - 1; i >= 0; --i)
-        {
-            const int count = Node.GetCount(i, tree);
-            auto& step = *Steps.at(static_cast<size_t>(i));
-            step.Show(icon, i == 0 || Node.GetCount(i - 1, tree) == 0 ? count : 0);
-            if (count > 0 && ++left > 1)
-                step.CountText->Content = fmt::format("{} × {}", count, left);
-        }
+        for (int i = 0; i < PlayerProgressTree::StepsCount; ++i)
+            Steps.at(static_cast<size_t>(i))->Show(icon, Node.GetCount(i, tree));
         Title->Content = TextLocalExt::LoadInfo(Node.SpecNode).Name;
         const bool isSuper = Node.IsSuper();
         BonusSuper->SetActive(isSuper);

@@ -121,19 +121,15 @@ namespace Trelvane::Common
         switch (Id)
         {
         case ETask::Ally:
-        case ETask::ResourceAlly:
             if (const auto ally = pp.TerraPlayer->Allies.GetAlly(static_cast<EMob>(task.Type)))
                 ally->Remove(task.Count);
             break;
         case ETask::Dron:
         case ETask::Currency:
-        case ETask::ResourceCurrency:
-        case ETask::ResourceDron:
         case ETask::T10Gold:
             pp.Player->AddMoney(static_cast<ECurrency>(task.Type), -task.Count, ECurrencySource::Daylik);
             break;
         case ETask::Collection:
-        case ETask::ResourceCollection:
         case ETask::T10HelpToCitizen:
             pp.Player->Collections.AddCollection(static_cast<ECollection>(task.Type), -task.Count, false);
             break;

@@ -77,12 +77,12 @@ namespace Trelvane::Common
     class DialogParamParser final : public DialogParams
     {
     public:
-        E Type;
+        E Type{}; // an item without words names it in its complaint
 
-        explicit DialogParamParser(std::string_view item) : DialogParams(item), Type(GetType(GetWord(0))) {}
-        explicit DialogParamParser(std::vector<std::string> words)
-            : DialogParams(std::move(words)), Type(GetType(GetWord(0)))
+        explicit DialogParamParser(std::string_view item) : DialogParams(item) { Type = GetType(GetWord(0)); }
+        explicit DialogParamParser(std::vector<std::string> words) : DialogParams(std::move(words))
         {
+            Type = GetType(GetWord(0));
         }
 
         static E GetType(std::string_view part0) { return MathExtensions::TryParseToEnum<E>(part0); }
