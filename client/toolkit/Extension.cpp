@@ -1,6 +1,6 @@
 #include "client/toolkit/Extension.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "platform/drawing/Material.h"
 
@@ -12,14 +12,14 @@ namespace Trelvane::Client
         image.SetNativeSize();
     }
 
-    Routine Extension::FadeBlur(Platform::Link<Image> blur, float from, bool reverse)
+    Routine Extension::FadeBlur(Platform::Link<Platform::Graphic> blur, float from, bool reverse)
     {
         constexpr int StepsInOne = 10;
-        const int steps = static_cast<int>(std::ceil(from * StepsInOne));
+        const int steps = reverse ? 1 : static_cast<int>(std::ceil(from * StepsInOne));
         for (int step = 0; step <= steps && blur && blur->Material; ++step)
         {
             const float passed = static_cast<float>(step) / StepsInOne;
-            blur->Material->Set("_Size", reverse ? std::max(from - passed, 0.0F) : passed);
+            blur->Material->Set("_Size", reverse ? from - passed : passed);
             if (step < steps)
                 co_await Seconds{1.0F / StepsInOne};
         }

@@ -23,7 +23,7 @@ namespace Trelvane::Client
             return Util::Rnd.Pick(list);
         }
 
-        // The "_Size" of the image's material goes from 0 up to a value, or from there down to 0.
-        static Routine FadeBlur(Platform::Link<Image> blur, float from, bool reverse);
+        // The "_Size" of its material goes from 0 up to a value, or stays just below it.
+        static Routine FadeBlur(Platform::Link<Platform::Graphic> blur, float from, bool reverse);
     };
 }

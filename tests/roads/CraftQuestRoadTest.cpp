@@ -13,6 +13,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "common/craft/BaseReciept.h"
+#include "common/player/craft/CraftData.h"
 #include "common/player/craft/PlayerCraft.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
@@ -271,8 +272,11 @@ namespace Trelvane::Roads
                 Board().PrimalCreateElement(at, "MetallRed", EElementState::NeutralSleep, 0, true);
                 player.Wait(4);
                 EXPECT_EQ(PreCraftController::I->FreeArmor(), 1);
-                PreCraftController::I->GoodHeroArmor = 0;
                 player.Wait(CraftQuestController::CalmSeconds);
+
+                // What a hired hero has spent on magic holds nothing off.
+                PreCraftController::I->CraftHero = CraftData::GetItemByName<BaseCraftHero>("hero1");
+                PreCraftController::I->GoodHeroReservedLives = 1;
 
                 CraftQuestController::I->ActivateEvil(1, CraftQuestController::QuickCharge);
                 player.Wait(1);

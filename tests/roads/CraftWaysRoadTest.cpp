@@ -158,9 +158,7 @@ namespace Trelvane::Roads
                 player.Tap("#StartCraft");
                 player.Look("NoLife", 2);
                 EXPECT_FALSE(CraftController::I);
-                player.Tap(LocalText::Get("CraftNoLife"));
                 player.Tap("#BuyLife");
-                player.Tap(T("BaseYes"));
                 player.Await("a life", [] { return PlayerModel::I->Player->Currencies.IsHasLife(); });
                 player.Look("Lives");
 

@@ -139,7 +139,6 @@ namespace Trelvane::Client
         PlayBoardSound("crown_action");
         pointerOb_->SetActive(false);
         craft.Blur->SetActive(false);
-        craft.UnFadeField();
         ElementsAbilityController::I->ClearAbilityShow();
         PopDownElements();
 

@@ -28,7 +28,7 @@ namespace Trelvane::Client
         const auto* look = MomentLook::Of(moment);
         if (!look)
             return craft_.FlyingText(craft_.WorldOf(at),
-                                     moment == EMoment::StepSpent ? "-1" : fmt::format("+{}", BoardSpell::SilverSteps));
+                                     moment == EMoment::StepSpent ? "-" : fmt::format("+{}", BoardSpell::SilverSteps));
         if (look->Sound)
             PlayBoardSound(look->Sound);
         if (look->Sheet)

@@ -4,6 +4,7 @@
 #include "client/craft/board/CraftSounds.h"
 #include "client/craft/board/s_Figure.h"
 #include "client/craft/session/CraftController.h"
+#include "client/toolkit/Extension.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/equipment/ArmorPart.h"
 
@@ -112,7 +113,7 @@ namespace Trelvane::Client
 
         co_await PreSealModule();
         SealModule(*chosen_);
-        CraftController::I->UnFadeField();
+        CraftController::I->BlurCover->SetActive(false);
 
         ChooserGem->Kill();
         ChooserGem->Picture().Sprite = SleepChooser;
@@ -127,7 +128,8 @@ namespace Trelvane::Client
     {
         const auto offered = PartsWithRoom();
         ChoosePartWindow->SetActive(true);
-        CraftController::I->FadeField();
+        CraftController::I->BlurCover->SetActive(true);
+        Run(Extension::FadeBlur(CraftController::I->BlurCover, 2, true));
         for (const auto& part : armorPartsList)
             part->Show(std::ranges::count(offered, part.Get(), &Link<ModulePartButton>::Get) > 0);
         for (chosen_ = nullptr; !chosen_;)

@@ -49,12 +49,22 @@ namespace Trelvane::Client
     void s_statInfo::ShowBar(bool isShown)
     {
         CoverSecond->SetActive(isShown);
+        ShowNumberAndBar();
     }
 
     void s_statInfo::ShowCloseStat(bool state)
     {
-        if (Stat != EStat::ThreeLine && !(CraftController::I && CraftController::I->IsShowDigits))
-            statLabel->SetAlpha(state ? 1 : 0.45f);
+        isFlashing_ = !state && Stat != EStat::ThreeLine;
+        ShowNumberAndBar();
+    }
+
+    void s_statInfo::ShowNumberAndBar()
+    {
+        const bool isShownAnyway = CraftController::I && CraftController::I->IsShowDigits;
+        const float alpha = (isFlashing_ || isKeyComing_) && !isShownAnyway ? 0 : 1;
+        statLabel->SetAlpha(alpha);
+        CoverFirst->SetAlpha(alpha);
+        CoverSecond->SetAlpha(alpha);
     }
 
     void s_statInfo::ActivateKey()
@@ -72,7 +82,8 @@ namespace Trelvane::Client
             };
             return animation;
         };
-        IsKeyActivate = true;
+        IsKeyActivate = isKeyComing_ = true;
+        ShowNumberAndBar();
         AudioCollection::CraftPrize();
         playOnce(KeyGlass, "KeyAppearGlass", nullptr)->OnFrame = [=, this](int frame)
         {
@@ -92,7 +103,7 @@ namespace Trelvane::Client
         Key->SetActive(true);
         Key->SetAlpha(0);
         Key->GetTransform().SetScale(2);
-        Tweens::Fade(*Key, 1, 0.3f);
+        Tweens::Fade(*Key, 1, 1);
     }
 
     void s_statInfo::StartResize()
@@ -103,6 +114,7 @@ namespace Trelvane::Client
     void s_statInfo::DissapearKey()
     {
         Key->SetActive(false);
+        isKeyComing_ = false;
         ShowKeyAtRest();
     }
 
@@ -111,5 +123,6 @@ namespace Trelvane::Client
         IsKeyActivate = true;
         KeyBack->SetActive(true);
         CoverFirst->Color = *Color::Parse("Main");
+        ShowNumberAndBar();
     }
 }

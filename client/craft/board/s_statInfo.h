@@ -30,7 +30,7 @@ namespace Trelvane::Client
         void SetValue(int val);
         void SetFilled(float fil);
         void ShowBar(bool isShown);
-        void ShowCloseStat(bool state); // its number gives way to a star's flash
+        void ShowCloseStat(bool state); // its number and bar give way to a star's flash
         void ActivateKey();
         void ShowKeyAtRest(); // one that was earned before
 
@@ -38,8 +38,12 @@ namespace Trelvane::Client
         void OnLateFrame() override;
 
     private:
+        void ShowNumberAndBar();
         void KeyAppear();
         void StartResize();
         void DissapearKey();
+
+        bool isFlashing_ = false;
+        bool isKeyComing_ = false;
     };
 }

@@ -1,7 +1,6 @@
 #include "client/craft/melting/ForgeResultWindow.h"
 
 #include "base/Records.h"
-#include "client/craft/precraft/StarRow.h"
 #include "client/craft/quests/QuestScene.h"
 #include "client/toolkit/Utils.h"
 
@@ -18,8 +17,15 @@ namespace Trelvane::Client
     Routine ForgeResultWindow::HandOver()
     {
         constexpr float Rise = 200;
-        co_await Handing->ShowChestPrize();
+        auto& thing = *Handing->FinishPrize;
+        Handing->Flash();
+        co_await Handing->FlashAgain();
+        AudioCollection::CraftReward();
+        thing.SetActive(true);
+        thing.GetTransform().SetScale(0.3f);
+        Tweens::Scale(thing.GetTransform(), 1, 1).SetEase(EEase::OutBack);
         co_await Handing->MovePrizeToChest(Bearer);
+        Handing->Chest->GetObject().SetParent(Bearer);
         Tweens::MoveLocal(Bearer->GetTransform(), EAxis::Y, Rise, 1).ByAmount();
         Utils::FadeAndHide(*Bearer, 1);
         ShowTable();
@@ -31,8 +37,7 @@ namespace Trelvane::Client
             return;
         AudioCollection::CraftReward();
         MainWindow->SetActive(true);
-        MainWindow->GetTransform().SetScale(0.5f);
-        Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f).SetEase(EEase::OutBack);
+        QuestScene::GrowTable(*MainWindow);
         QuestScene::Pulse(ExitButton->GetObject(), QuestScene::ButtonPulse);
         Tweens::Fade(*ArmorNameField->Line, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth); // the table has made it
         Run(ShowStars());
@@ -40,12 +45,17 @@ namespace Trelvane::Client
 
     Routine ForgeResultWindow::ShowStars()
     {
-        for (int fallen = 0; fallen <= StarAllow; ++fallen)
+        constexpr float Height = 300;
+        for (int fallen = 0; fallen < StarAllow; ++fallen)
         {
-            if (fallen > 0)
-                AudioCollection::PlayUIsound("Craft/StarFall");
-            Stars->Content = StarRow(fallen);
-            co_await Tweens::PunchScale(Stars->GetTransform(), {0.2f, 0.2f, 0}, 0.6f, 2);
+            auto& star = *Stars->Child(fallen);
+            auto& place = star.GetTransform();
+            const float ground = place.LocalPosition().Y;
+            AudioCollection::PlayUIsound("Craft/StarFall");
+            star.SetActive(true);
+            place.SetLocalPosition(place.LocalPosition() + Vector3{0, Height, 0});
+            Tweens::FadeAll(star, 1, 1, 0);
+            co_await Tweens::MoveLocal(place, EAxis::Y, ground, 1).SetEase(EEase::OutBounce);
         }
     }
 }

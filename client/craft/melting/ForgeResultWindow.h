@@ -13,10 +13,11 @@ namespace Trelvane::Client
         Required<PrizeChest> Handing;
         Required<Object> Bearer, MainWindow;
         Required<Image> ArmorOn; // the thing on the table
-        Required<Text> FinishPrizeLabel, RecivedXp, Stars;
+        Required<Text> FinishPrizeLabel, RecivedXp;
+        Link<Object> Stars;                 // a weapon has none
         Required<TextInput> ArmorNameField; // who has made it
         Required<Button> ExitButton;
-        int StarAllow = -1; // a weapon has none
+        int StarAllow = 0;
 
         FIELDS_AFTER(Component, Handing, Bearer, MainWindow, ArmorOn, FinishPrizeLabel, RecivedXp, Stars,
                      ArmorNameField, ExitButton)

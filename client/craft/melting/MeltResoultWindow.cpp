@@ -35,7 +35,9 @@ namespace Trelvane::Client
         ShowTable();
         if (std::exchange(isSent_, true))
             return;
-        armorBase_->AutorName = ArmorNameField->Content();
+        // Where nobody has signed yet, the field shows a word of this player's language for it.
+        if (ArmorNameField->Content() != armorBase_->GetAutorName())
+            armorBase_->AutorName = ArmorNameField->Content();
         ServerController::Game->SendEndMelting(*armorBase_);
         ReplyWait::Begin(*ExitButton, OperationCode::EndMelting,
                          [this](bool isDone)

@@ -14,15 +14,18 @@
 #include "client/craft/precraft/ElementBoard.h"
 #include "client/craft/precraft/ResourseSlot.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/LocalText.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/player/Player.h"
 #include "common/player/craft/CraftData.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/shop/ShopItems.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "platform/files/Preferences.h"
 
@@ -53,6 +56,8 @@ namespace Trelvane::Client
         I = this;
         for (auto* slot : Slots->GetComponentsBelow<ResourseSlot>(true))
             ElementPerkSlots.push_back(slot);
+        const auto price = ShopItems::GetCost(ECurrency::Life, 1);
+        BuyText->Content = LocalText::Get("CraftBuyLife", price.Ammount, TextLocalExt::Name(price.Currency));
 
         auto& game = *ServerController::Game;
         game.OnStartCraft.Add(this, &s_UIPreCraft::LoadReciept);
@@ -157,7 +162,7 @@ namespace Trelvane::Client
                            : Theme == ViewType::MeltingRecept ? TextResource::Melting
                            : Theme == ViewType::FieringRecept ? TextResource::Fiering
                                                               : TextResource::Crafting;
-        CraftButtonTxt->Content = IsFree() ? TextResource::Продолжить : CraftText(what);
+        CraftButtonTxt->Content = CraftText(what);
     }
 
     void s_UIPreCraft::LoadReciepts(std::vector<Ref<BaseReciept>> recs)

@@ -55,7 +55,7 @@ namespace Trelvane::Client
         Required<SoundSource> audioButton;
         Required<Image> LoadCraftProgress;
         Required<Object> craftButtonPrice, HealthObject, CraftHealthTimerButton;
-        Required<Text> Health, HealthTimer;
+        Required<Text> Health, HealthTimer, BuyText;
 
         ViewType Theme = ViewType::None;
         Ref<BaseReciept> ChooseRecept; // the screen's own copy
@@ -72,7 +72,7 @@ namespace Trelvane::Client
                      TargetGoals, CraftingGoalsLabel, RequereRecieptLabel, LackText, CommonLeftPanel, MeltLeftPanel,
                      Tasks, Components, Schematics, Conditions, CraftButton, CraftButtonTxt, craftButtonPriceText,
                      audioButton, LoadCraftProgress, craftButtonPrice, HealthObject, CraftHealthTimerButton, Health,
-                     HealthTimer)
+                     HealthTimer, BuyText)
         OPERATIONS(&s_UIPreCraft::StartCraft, &s_UIPreCraft::OnClickBuyCraftHealth)
 
         // ---- views ----

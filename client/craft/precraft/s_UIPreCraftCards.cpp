@@ -11,6 +11,7 @@
 #include "client/craft/precraft/RecieptArmorNotComplete.h"
 #include "client/craft/precraft/StarRow.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/heroes/items/ItemInArmory.h"
 #include "client/heroes/items/PerkBoard.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"
@@ -175,9 +176,13 @@ namespace Trelvane::Client
 
     void s_UIPreCraft::FillFiering()
     {
+        const bool areRows = std::exchange(ItemInArmory::IsFullView, true);
         for (const auto& armor : PlayerModel::I->Inventory->OfType<BaseArmor>())
             if (!armor->IsScheme)
-                CreateBoardArmor(armor);
+                AddCard("FieringBarPref", armor)
+                    .GetComponentBelow<ItemInArmory>()
+                    ->Show({.Price = armor->Price, .OwnerId = "", .Item = armor, .Lot = nullptr});
+        ItemInArmory::IsFullView = areRows;
     }
 
     void s_UIPreCraft::FillElements()

@@ -197,8 +197,8 @@ namespace Trelvane::Client
         else if (custom && !CraftCommon::CanAdd(*custom))
             lack = "CraftLacksPerk";
         LackText->Content = lack ? LocalText::Get(lack) : "";
-        craftButtonPrice->SetActive(Theme != ViewType::QuestRecepts && !IsFree());
-        craftButtonPriceText->Content = std::to_string(ArmorCraft::Fee);
+        craftButtonPrice->SetActive(Theme != ViewType::QuestRecepts);
+        craftButtonPriceText->Content = std::to_string(IsFree() ? 0 : ArmorCraft::Fee);
         ShowButtonLabel();
         CraftButton->SetInteractable(ChooseRecept && !lack && !isStarting_ && Theme != ViewType::FieringRecept);
         CraftButtonAnimation(CraftButton->IsInteractable);

@@ -7,14 +7,11 @@
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/heroes/menu/LeftPanelController.h"
-#include "client/lobby/LobbyMessages.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/Player.h"
 #include "common/player/shop/EShopItem.h"
-#include "common/player/shop/ShopItems.h"
-#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -49,8 +46,7 @@ namespace Trelvane::Client
         {
             if (Wallet().IsHasLife())
                 return StartCraftStepTwo();
-            OnUpdateCraftHealth();
-            return LobbyMessages::Tell("CraftNoLife");
+            return OnUpdateCraftHealth();
         }
         if (IsInProgress())
             return StartCraftStepTwo();
@@ -115,20 +111,13 @@ namespace Trelvane::Client
 
     void s_UIPreCraft::OnClickBuyCraftHealth()
     {
-        const auto price = ShopItems::GetCost(ECurrency::Life, 1);
-        MessageBox::I().Show(
-            LocalText::Get("CraftLifeAsk", price.Ammount, TextLocalExt::Name(price.Currency)),
-            []
-            {
-                AudioCollection::PlayUIsound("buy_button", 0.5f);
-                ServerController::Game->SendShop(EShopItem::Health);
-            },
-            LocalText::Get("BaseYes"));
+        AudioCollection::PlayUIsound("buy_button", 0.5f);
+        ServerController::Game->SendShop(EShopItem::Health);
     }
 
     void s_UIPreCraft::OnUpdateCraftHealth()
     {
-        Health->Content = std::to_string(Wallet().GetLifes());
+        Health->Content = Wallet().LifeString();
         CraftHealthTimerButton->SetActive(!Wallet().IsHasLife());
         if (!Wallet().IsHasLife())
             ServerController::Game->SendGetCraftTimerHealth();

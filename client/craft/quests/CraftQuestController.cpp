@@ -13,6 +13,7 @@
 #include "client/craft/quests/tips/CraftQuestTyps.h"
 #include "client/craft/quests/tips/CraftQuestTypsCloudController.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/toolkit/Extension.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseQuestReciept.h"
@@ -211,7 +212,8 @@ namespace Trelvane::Client
         Panel().ClearDeathReasonsPointers();
         if (Panel().EvilState != EvilActions::EvilSleep)
             StopEvil();
-        Field().FadeField();
+        Field().BlurCover->SetActive(true);
+        Run(Extension::FadeBlur(Field().BlurCover, 3, false));
         Field().OpenLeftPerks(false);
         if (auto* puzzle = dynamic_cast<BasePuzzleReciept*>(&quest))
             puzzle->IsOpenZamok = true;

@@ -164,9 +164,11 @@ namespace Trelvane::Client
             --state.GoodHeroHealth;
             GoodHero().PlayAnimation(EGoodAnimState::Hurt);
         }
-        if (StrikesToCome > 0 && state.GoodHeroHealth >= 0)
+        // A point of armour that was spent on magic holds nothing off: the next blow follows.
+        if (int& left = StrikesToCome > 0 ? StrikesToCome : state.GoodHeroReservedLives;
+            left > 0 && state.GoodHeroHealth >= 0)
         {
-            --StrikesToCome;
+            --left;
             strike_ = Delay(BetweenStrikes, [this] { GoodHeroTakeDamage(); });
         }
         else if (state.GoodHeroHealth > 0 || state.GoodHeroArmor > 0)
@@ -178,7 +180,6 @@ namespace Trelvane::Client
     {
         auto& state = State();
         --state.GoodHeroArmor;
-        state.GoodHeroReservedLives = std::min(state.GoodHeroReservedLives, state.GoodHeroArmor);
         ServerController::Game->SendAddBonus(EServerCommand::UseCraftArmor);
         if (state.GoodHeroArmor > 0)
             return GoodHero().PlayAnimation(EGoodAnimState::ArmorHurt);
@@ -248,7 +249,7 @@ namespace Trelvane::Client
 
     void CraftQuestController::OpenBuyHeroPanelIfNeeded(int damage)
     {
-        if (damage < State().GoodHeroHealth + State().GoodHeroArmor)
+        if (damage < State().GoodHeroHealth + State().FreeArmor())
             return;
         // Whatever tip is shown: he may be gone before it ends.
         Panel().SwitchPanelState(LeftPanelState::FullOpenCoverUp, nullptr, Panel().CurState != LeftPanelState::Lock);

@@ -123,7 +123,10 @@ namespace Trelvane::Client
     void CraftQuestController::ClearBoardForPrize()
     {
         if (CraftBackGroundPartController::I)
+        {
             CraftBackGroundPartController::I->Close();
+            Field().BlurCover->SetActive(false); // it is to be seen
+        }
         Field().ClearMarks();
         Field().ClearSpells();
         Utils::FadeAndHide(*UILinks::I->MainUI, 1);

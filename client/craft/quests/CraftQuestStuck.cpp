@@ -19,11 +19,13 @@ namespace Trelvane::Client
             return;
         // It is looked at later: no move may follow that would ask again.
         if (Field().Evil.IsAction || Field().CurrentGameStatus != GameStatus::InProgress || Lopata < CalmSeconds ||
-            strike_.IsRunning() || Panel().EvilState == EvilActions::EvilCharge || Panel().OnSelectCell ||
-            Panel().IsMagicUnderWay())
+            strike_.IsRunning() || Panel().OnSelectCell || Panel().IsMagicUnderWay())
+            return AwaitRest();
+        const auto stuck = StuckCheck(Field(), GoalList(), IsLastStage()).MakeDeathResolution();
+        if (stuck && Panel().EvilState == EvilActions::EvilCharge) // his lightning is on its way
             return AwaitRest();
         Panel().ClearDeathReasonsPointers();
-        if (const auto stuck = StuckCheck(Field(), GoalList(), IsLastStage()).MakeDeathResolution())
+        if (stuck)
             return SendEvil(*stuck);
         AfterStrikeAction = nullptr;
         StopEvil();
@@ -33,7 +35,7 @@ namespace Trelvane::Client
     void CraftQuestController::SendEvil(const Stuck& stuck)
     {
         AfterStrikeAction = [this, stuck] { DoDeed(stuck); };
-        const bool survives = stuck.Strikes < State().GoodHeroHealth + State().GoodHeroArmor;
+        const bool survives = stuck.Strikes < State().GoodHeroHealth + State().FreeArmor();
         if (ActivateEvil(stuck.Strikes, survives ? QuickCharge : SlowCharge) && !survives)
             OpenBuyHeroPanelIfNeeded(stuck.Strikes);
         Panel().EvilCloudText->Content = *stuck.Sentence;

@@ -71,6 +71,14 @@ namespace Trelvane::Client::QuestScene
         return Tweens::Scale(object.GetTransform(), scale, 1).SetLoops(-1, ELoop::BackAndForth);
     }
 
+    // How the table comes that ends a craft.
+    inline Sequence GrowTable(Object& table)
+    {
+        auto& place = table.GetTransform();
+        place.SetScale(0.5f);
+        return Sequence().Append(Tweens::Scale(place, 1.1f, 1)).Append(Tweens::Scale(place, 1, 1));
+    }
+
     // Of the buttons that end a craft. Their templates leave them the room.
     constexpr float ButtonPulse = 1.3f;
 }

@@ -4,6 +4,7 @@
 #include "client/craft/board/s_statInfo.h"
 #include "client/craft/session/UILinks.h"
 #include "common/craft/EndRecieptTypeE.h"
+#include "platform/interface/Blur.h"
 
 namespace Trelvane::Common
 {
@@ -33,11 +34,10 @@ namespace Trelvane::Client
         static inline Link<CraftController> I;
 
         Required<BoardField> Field;
-        Required<Object> CraftUI;   // the side panel and the quest layer are put here
-        Required<Image> Curtain;    // in front of all until the board is there
-        Required<Image> Blur;       // dims the field; a tap on it counts as one on a cell
-        Required<Image> BlurCover;  // dims the whole screen, for tips
-        Required<Image> FieldFader; // dims the field and takes no touches
+        Required<Object> CraftUI;           // the side panel and the quest layer are put here
+        Required<Image> Curtain;            // in front of all until the board is there
+        Required<Image> Blur;               // dims the field; a tap on it counts as one on a cell
+        Required<Platform::Blur> BlurCover; // over the board, while something before it matters more
         Required<CraftPerksPanel> PerksInf;
         Required<s_BubblePanel> Gauge;
         Link<CustomAnimation> PreStartAnimation;
@@ -52,10 +52,10 @@ namespace Trelvane::Client
         Required<s_PowerShow> PowerShow;
         Ref<Sprite> UnknownStat;
 
-        FIELDS_AFTER(Component, Field, CraftUI, Curtain, Blur, BlurCover, FieldFader, PerksInf, Gauge,
-                     PreStartAnimation, CommonInf, DurabilityInf, BlueInf, RedInf, YellowInf, SlotsInf, CasinInf,
-                     AnamalityInf, WeightInf, BigBar, SmallBar, TopDurability, TopAnamality, TopPower, ChosenElement,
-                     Balance, BluePowerInf, RedPowerInf, PowerShow, UnknownStat)
+        FIELDS_AFTER(Component, Field, CraftUI, Curtain, Blur, BlurCover, PerksInf, Gauge, PreStartAnimation, CommonInf,
+                     DurabilityInf, BlueInf, RedInf, YellowInf, SlotsInf, CasinInf, AnamalityInf, WeightInf, BigBar,
+                     SmallBar, TopDurability, TopAnamality, TopPower, ChosenElement, Balance, BluePowerInf, RedPowerInf,
+                     PowerShow, UnknownStat)
         OPERATIONS(&CraftController::OnClickNextEndReciept, &CraftController::ExitCraft, &CraftController::ClickBeside)
 
         Link<CraftQuestController> QuestContr; // only for quests and puzzles
@@ -116,8 +116,6 @@ namespace Trelvane::Client
         void CreateLineExplosive(Object& from, Object& to, Action onEnd);
         void CreateEqulibrium(Object& from, Object& to, Action onEnd, bool isGood);
         void Equlibrium(Object& from, bool isGood);
-        void FadeField(float delay = 0);
-        void UnFadeField();
         void ClearFieldBorder(bool clearBack);
         void ShowDigits();
 

@@ -223,19 +223,6 @@ namespace Trelvane::Client
         CreateEqulibrium(from, (isGood ? BluePowerInf : RedPowerInf)->GetObject(), nullptr, isGood);
     }
 
-    void CraftController::FadeField(float delay)
-    {
-        Tweens::Kill(*FieldFader);
-        FieldFader->SetActive(true);
-        Tweens::Fade(*FieldFader, 0.5f, 1).SetDelay(delay);
-    }
-
-    void CraftController::UnFadeField()
-    {
-        Tweens::Kill(*FieldFader);
-        Tweens::Fade(*FieldFader, 0, 1).OnDone(this, [this] { FieldFader->SetActive(false); });
-    }
-
     void CraftController::ClearFieldBorder(bool clearBack)
     {
         if (clearBack && CraftBackGroundPartController::I)

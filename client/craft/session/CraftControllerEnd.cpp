@@ -224,7 +224,9 @@ namespace Trelvane::Client
             return Report(EndFilled);
         }
         auto& player = *PlayerModel::I->Player;
-        if (PlayerModel::IsTutorial())
+        const bool mayBeWon =
+            CurrentGameStatus != GameStatus::IsFinished || (QuestContr->IsReported() && QuestContr->IsResultComing());
+        if (PlayerModel::IsTutorial() && mayBeWon)
         {
             IsExitNow = false;
             return;

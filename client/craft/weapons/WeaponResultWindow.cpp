@@ -7,6 +7,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {
@@ -17,7 +18,7 @@ namespace Trelvane::Client
         FinishPrizeLabel->Content = weapName;
         ArmorNameField->SetContent(weapon.GetAutorName());
         ArmorNameField->SetInteractable(false);
-        RecivedXp->Content = LocalText::Get("QuestExitAndGet", exp);
+        RecivedXp->Content = LocalText::Get("QuestExitAndGet", exp, TextResource::Опыта);
         Show(ImageExt::GetSprite(weapon));
     }
 

@@ -4,7 +4,6 @@
 #include "client/craft/weapons/CraftWeaponController.h"
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "client/ui/LocalText.h"
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/texts/TextLocalExt.h"
@@ -99,8 +98,8 @@ namespace Trelvane::Client
         {
             const auto has = std::ranges::count_if(Contents, [&](const Content& cell)
                                                    { return cell.Element && CountsAs(*cell.Element, entry.first); });
-            targ->Content += fmt::format("{0}{1}: {2}/{3}", targ->Content.empty() ? "" : "\n",
-                                         LocalText::Get("WeaponWants" + NameOf(entry.first)), has, entry.second);
+            targ->Content += fmt::format("{0}{1}: {2}/{3}", targ->Content.empty() ? "" : "\n", NameOf(entry.first), has,
+                                         entry.second);
             StateFinish &= has >= entry.second;
         }
         IsStateFull = !StateFinish && std::ranges::none_of(Contents, &Content::IsEmpty);

@@ -5,6 +5,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
+#include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
@@ -55,12 +56,17 @@ namespace Trelvane::Client
             if (result.Prize.find("Crystals") != std::string::npos)
             {
                 ServerController::Game->OnEndCraft.Remove(Handler<const CraftResult&>(&OnCraft));
-                Dock::SetDelay(Ownerless, untilWorld,
-                               []
-                               {
-                                   if (!UIController::IsInGame()) // he may have left by himself
-                                       UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
-                               });
+                const auto goOn = []
+                {
+                    if (!UIController::IsInGame()) // he may have left by himself
+                        UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
+                };
+                // The window opens after the board's end, and its table after the prize.
+                const auto hasTable = [] {
+                    return !CraftQuestController::I ||
+                           (CraftQuestStageResoultWin::I && CraftQuestStageResoultWin::I->IsForceWin);
+                };
+                Dock::DoWhen(Ownerless, hasTable, [goOn] { Dock::SetDelay(Ownerless, untilWorld, goOn); });
             }
             else if (result.Prize.find("Keys") != std::string::npos) // its window opens after the board's end
                 Dock::DoWhen(

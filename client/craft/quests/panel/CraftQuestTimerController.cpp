@@ -183,7 +183,11 @@ namespace Trelvane::Client
         if (std::exchange(IsRestartNow, true))
             return;
         if (!CanRestart())
-            return NavigationTopPanelController::I->OnBackButtonClick();
+        {
+            NavigationTopPanelController::I->OnBackButtonClick();
+            IsRestartNow = Field().IsExitNow; // the story keeps him in a quest that can still be won
+            return;
+        }
         CraftQuestController::I->RestartLevel(IsMoveMade());
     }
 

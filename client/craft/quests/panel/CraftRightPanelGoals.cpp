@@ -14,12 +14,9 @@ namespace Trelvane::Client
 
     namespace
     {
-        std::string TitleOf(const CraftQuestGoals& goal)
+        std::string TitleOf(EStat stat)
         {
-            const auto* stat = dynamic_cast<const CraftQuestGoalCollectStat*>(&goal);
-            if (!stat)
-                return TextResource::ЗаполнитьЯчейки;
-            switch (stat->Stat)
+            switch (stat)
             {
             case EStat::Durability: return TextResource::Прочность;
             case EStat::Casin: return TextResource::Кейсинг;
@@ -27,7 +24,7 @@ namespace Trelvane::Client
             case EStat::Awakend: return TextResource::ПробудитьЭлемент;
             case EStat::Slot:
             case EStat::Modules: return TextResource::Модули;
-            default: return LocalText::Get("QuestGoalStrength");
+            default: return NameOf(stat);
             }
         }
     }
@@ -71,7 +68,9 @@ namespace Trelvane::Client
             const auto progress = QuestGoal::Measure(*goal, Field());
             goal->IsCompleted = progress.IsMet || QuestGoal::IsLeftBehind(*goal, goals.size(), quest.IsLastStage());
             const auto numbers = fmt::format("{0}/{1}", progress.Value, progress.Wanted);
-            RefreshGoalText(*BigTargetList, *goal, TitleOf(*goal) + ": " + numbers);
+            const auto* stat = dynamic_cast<const CraftQuestGoalCollectStat*>(goal.get());
+            const auto title = stat ? TitleOf(stat->Stat) + " " : TextResource::ЗаполнитьЯчейки;
+            RefreshGoalText(*BigTargetList, *goal, title + ": " + numbers);
             RefreshGoalText(*SmallTargetList, *goal, numbers);
         }
         return !goals.empty() && std::ranges::all_of(goals, &CraftQuestGoals::IsCompleted);

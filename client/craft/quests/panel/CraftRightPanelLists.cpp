@@ -49,10 +49,8 @@ namespace Trelvane::Client
         {
             const auto& hero = *slot.Hero;
             const bool isResting = IsTimed(hero) && RestLeft() > 0;
-            slot.Label->Content = isResting       ? Times::ToTimeStringHS(RestLeft())
-                                  : IsTimed(hero) ? LocalText::Get("QuestHeroFree")
-                                                  : fmt::format("{}", hero.CrystalPrice);
-            slot.PriceSign->SetActive(!IsTimed(hero));
+            slot.Label->Content = isResting ? Times::ToTimeStringHS(RestLeft()) : fmt::format("{}", hero.CrystalPrice);
+            slot.PriceSign->SetActive(!isResting);
             slot.HeaderEn->SetActive(State().FreeArmor() < 1 && !isResting);
         }
     }
@@ -68,7 +66,7 @@ namespace Trelvane::Client
             auto& slot = Make<CraftQuestBuyHero>("Quests/BuyHeroPref", *HeroList);
             slot.GetObject().Name = hero->Name;
             slot.Hero = hero;
-            slot.Lives->Content = fmt::format("+{}", hero->Health);
+            slot.Lives->Content = std::to_string(hero->Health);
             const bool isLocked =
                 MainConstants::IsLockEnabled && PlayerModel::I->Character->Level < hero->RequiredLevel;
             slot.HeroIcon->Sprite = DataLoader::LoadData<Sprite>(Heroes + hero->Name + (isLocked ? "_shadow" : ""));

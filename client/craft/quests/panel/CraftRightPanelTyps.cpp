@@ -177,7 +177,10 @@ namespace Trelvane::Client
 
     void CraftRightPanelController::ShowTypPlace(bool isInCenter, bool isDocked)
     {
-        constexpr float Dimmed = 0.6f, Seconds = 0.5f;
+        constexpr float Dimmed = 0.5f, Seconds = 0.5f, Blurred = 3;
+        auto& blur = *Field().BlurCover;
+        blur.SetActive(isInCenter);
+        blur.Material->Set("_Size", Blurred);
         Tweens::Kill(*FadeImageOn);
         Tweens::Fade(*FadeImageOn, isInCenter ? Dimmed : 0, Seconds);
         FadeImageOn->TakesTouches = isInCenter;

@@ -105,7 +105,7 @@ namespace Trelvane::Client
     void CraftQuestStageResoultWin::InitForPuzzle(int exp, bool isSolved)
     {
         IsPuzzle = true;
-        ExitQuestBut->SetCaption(LocalText::Get("QuestExitAndGet", exp));
+        ExitQuestBut->SetCaption(LocalText::Get("QuestExitAndGet", exp, TextResource::Опыта));
         FinishPrizeLabel->Content = isSolved ? TextResource::ЗамокВзломан : TextResource::ЗамокНеВзломан;
         Stage2Prize->Glass->Sprite = Resources::Load<Sprite>("Base/Craft/ChestPrize/st_nitral");
         if (const auto& storage = TerraStorage::LastOpen; storage && isSolved)
@@ -154,8 +154,9 @@ namespace Trelvane::Client
         if (run.Exp != 0)
         {
             NavigationTopPanelController::I->EnableExpBar = false;
+            RecivedXp->Content = fmt::format("+ {0}", std::abs(run.Exp));
             const bool isLevelUp = PlayerModel::I->Character->Level > run.PlayerLevel;
-            RecivedXp->Content = LocalText::Get(isLevelUp ? "QuestLevelUp" : "QuestExperience", run.Exp);
+            (isLevelUp ? LvlUp : XP)->SetActive(true);
         }
     }
 
@@ -171,12 +172,22 @@ namespace Trelvane::Client
     Routine CraftQuestStageResoultWin::ShowAndChestPrize()
     {
         static constexpr const char* Praises[] = {"WellDone", "Delishes", "Marvelose"};
+        // The halves of a weapon close over the board, and it is looked at before it gives its prize.
+        const bool hasWeapon = static_cast<bool>(CraftBackGroundPartController::I);
+        co_await Seconds{hasWeapon ? 20.0f : 2.0f};
+        Show->Flash();
+        co_await Seconds{hasWeapon ? 7.0f : 5.0f};
         Hear("Craft/reward_coins");
-        co_await Show->ShowChestPrize();
+        co_await Show->FlashAgain();
         Hear(std::string("Craft/InCraft/ThreeLine") + Praises[std::clamp(QuestRun().Stars, 1, MostStars) - 1], 0.4f);
+        co_await Seconds{3};
+        Show->FinishPrize->SetActive(true);
+        Show->FinishPrize->SetAlpha(0);
+        co_await Tweens::Fade(*Show->FinishPrize, 1, 2);
         if (CraftBackGroundPartController::I)
             CraftBackGroundPartController::I->DestroyObject();
         co_await Show->MovePrizeToChest(GoodHero().HeroChestPosition);
+        Show->Chest->SetActive(false);
         QuestRun().PlayCharacterWinAnimation();
         ShowTable();
     }
@@ -195,6 +206,7 @@ namespace Trelvane::Client
         for (const auto& button : {NextQuestBut, AgainQuestBut})
             Pulse(button->GetObject(), ButtonPulse);
         AgainQuestBut->SetActive(mayGoOn);
+        AgainQuestBut->SetCaption(fmt::format("{0} {1}", TextResource::Заново, quest.numQuest));
         // The first chain is played through, unless there is no other way out.
         const bool mustGoOn = (QuestRun().IsNulevyeQuests && !quest.NextQuest.empty()) ||
                               !TutorialOptoinsExt::IsShowInnerCraft(PlayerModel::TutorialStep());
@@ -202,10 +214,7 @@ namespace Trelvane::Client
         MainWindow->SetActive(true);
         LeftTopPanel->SetActive(QuestRun().TopList.has_value());
         DrawTopBack(0);
-        MainWindow->GetTransform().SetScale(0.5f);
-        Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f)
-            .SetEase(EEase::OutBack)
-            .OnDone(this, [this] { WinSystem->startAnim(); });
+        GrowTable(*MainWindow).OnDone(this, [this] { WinSystem->startAnim(); });
         NavigationTopPanelController::I->EnableExpBar = true;
         if (!mustGoOn)
             TaskSmallMapControllerQuest::ShowIn(*GetObject().Parent());

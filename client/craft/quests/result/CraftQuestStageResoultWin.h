@@ -29,6 +29,7 @@ namespace Trelvane::Client
 
         Required<PrizeChest> Show;
         Required<Text> FinishPrizeLabel, FinishPrizeDisctiption, RecivedXp, LowLvlWarning, StarText;
+        Required<Object> LvlUp, XP; // the sign beside the experience
         Required<Object> Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace;
         Required<CraftQuestTopRow> MyTop;
         Required<Rectangle> TopBack; // behind them; short while only the player's own place is shown
@@ -43,8 +44,8 @@ namespace Trelvane::Client
         bool IsExitNow = false; // a button was used
 
         FIELDS_AFTER(Component, Show, FinishPrizeLabel, FinishPrizeDisctiption, RecivedXp, LowLvlWarning, StarText,
-                     Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace, MyTop, TopBack,
-                     Stage2Prize, NextQuestBut, AgainQuestBut, ExitQuestBut, WinSystem)
+                     LvlUp, XP, Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace, MyTop,
+                     TopBack, Stage2Prize, NextQuestBut, AgainQuestBut, ExitQuestBut, WinSystem)
         OPERATIONS(&CraftQuestStageResoultWin::OnClickTopOpen, &CraftQuestStageResoultWin::Click_Again,
                    &CraftQuestStageResoultWin::Click_Exit, &CraftQuestStageResoultWin::Click_NextStage,
                    &CraftQuestStageResoultWin::ShowTable)

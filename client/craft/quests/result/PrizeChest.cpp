@@ -14,24 +14,25 @@ namespace Trelvane::Client
     {
         const std::string Box = "Craft/Animations/box/box_";
         constexpr int PrizeFrame = 15;
-        constexpr float FlashScale = 3, Rise = 200;
+        constexpr float FlashScale = 3, Rise = 200, OverBearer = 80;
     }
 
-    Routine PrizeChest::ShowChestPrize()
+    CustomAnimation& PrizeChest::Light(const char* sheet)
     {
-        const auto flash = [this](const char* sheet) -> CustomAnimation&
-        {
-            auto& light = GlobalTime::CreateAnimationForAtlass(PlaceOf(FinishPrize->GetObject()), GetObject(), sheet);
-            light.GetTransform().SetScale(FlashScale);
-            return light;
-        };
-        flash("Craft/Animations/PreBlink");
-        const auto blick = flash("Craft/Animations/Blick").ActiveAnimation;
+        auto& light = GlobalTime::CreateAnimationForAtlass(PlaceOf(FinishPrize->GetObject()), GetObject(), sheet);
+        light.GetTransform().SetScale(FlashScale);
+        return light;
+    }
+
+    void PrizeChest::Flash()
+    {
+        Light("Craft/Animations/PreBlink");
+    }
+
+    Routine PrizeChest::FlashAgain()
+    {
+        const auto blick = Light("Craft/Animations/Blick").ActiveAnimation;
         co_await Until{[&blick] { return blick->Index >= PrizeFrame; }};
-        AudioCollection::CraftReward();
-        FinishPrize->SetActive(true);
-        FinishPrize->GetTransform().SetScale(0.3f);
-        Tweens::Scale(FinishPrize->GetTransform(), 1, 1).SetEase(EEase::OutBack);
     }
 
     Routine PrizeChest::MovePrizeToChest(Link<Object> bearer)
@@ -42,6 +43,7 @@ namespace Trelvane::Client
         Hear("Craft/InCraft/Quest/Win/ChestAppear");
         Chest->SetActive(true);
         BoxLight->SetActive(true);
+        chest.SetScale(Leaves);
         Chest->NewAnimationForAtlass(Box + "opening");
         Chest->AddAnimationForAtlass(Box + "open", {.IsLoop = true});
         BoxLight->NewAnimationForAtlass(Box + "light", {.IsLoop = true});
@@ -52,9 +54,12 @@ namespace Trelvane::Client
         FinishPrize->SetActive(false);
         BoxLight->SetActive(false);
         Chest->NewAnimationForAtlass(Box + "opening", {.IsReverse = true});
-        Tweens::Scale(chest, 0.4f, 1);
-        if (bearer)
-            co_await Tweens::Move(chest, bearer->GetTransform().Position(), 1);
-        Chest->SetActive(false);
+        Tweens::Scale(chest, Arrives, 1);
+        if (!bearer)
+            co_return;
+        const auto corners = bearer->GetComponent<Rectangle>()->Corners();
+        const auto over = bearer->GetTransform().ToWorld({0, OverBearer, 0}) - bearer->GetTransform().Position();
+        const auto middle = (corners[0] + corners[2]) / 2;
+        co_await Tweens::Move(chest, Vector3{middle.X, middle.Y, 0} + over, 1);
     }
 }

@@ -9,10 +9,15 @@ namespace Trelvane::Client
     {
         Required<Image> FinishPrize;
         Required<CustomAnimation> Chest, BoxLight;
+        float Leaves = 1, Arrives = 0.7f; // the chest's size at both ends of its way
 
-        FIELDS_AFTER(Component, FinishPrize, Chest, BoxLight)
+        FIELDS_AFTER(Component, FinishPrize, Chest, BoxLight, Leaves, Arrives)
 
-        Routine ShowChestPrize();
+        void Flash();         // the first light
+        Routine FlashAgain(); // as far as the moment when the thing can be seen
         Routine MovePrizeToChest(Link<Object> bearer);
+
+    private:
+        CustomAnimation& Light(const char* sheet);
     };
 }

@@ -81,7 +81,7 @@ namespace Trelvane::Client
         const int last = static_cast<int>(MoveScenarioList.size()) - 1;
         if (Index >= last)
         {
-            if (IsOpen && !IsOnlyRead() && ++playsInCenter_ % PlaysInCenter == 0)
+            if (IsOpen && !IsOnlyRead())
                 return OpenQuest(false);
             RestartAnimation();
         }

@@ -94,13 +94,10 @@ namespace Trelvane::Client
         void OnPointerClick(const PointerEvent& event) override;
 
     private:
-        static constexpr int PlaysInCenter = 2; // time to read its words
-
         bool IsOnlyRead() const;
         Tween Play(const MoveScenario& step);
 
         std::vector<Tween> tweenList_;
-        int playsInCenter_ = 0;
         bool isFinished_ = false;
     };
 }

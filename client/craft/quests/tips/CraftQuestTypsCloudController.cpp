@@ -68,7 +68,8 @@ namespace Trelvane::Client
     // What it asks for has been done already, or can't be done any more.
     void CraftQuestTypsCloudController::SkipFilled()
     {
-        if (issue_ != TypsDestroyIssue::OnPlaceAdd && issue_ != TypsDestroyIssue::OnPlaceMove)
+        if (issue_ != TypsDestroyIssue::OnPlaceAdd && issue_ != TypsDestroyIssue::OnPlaceMove &&
+            issue_ != TypsDestroyIssue::OnModuleCreate)
             return;
         for (const auto& [cell, pointer] : std::vector(open_))
             if (Field().ElementAt(cell))
@@ -102,12 +103,18 @@ namespace Trelvane::Client
             else if (auto* element = board.ElementView(cell))
                 element->OnClickThisElement.Add(owner, [=, this](auto&) { OnCellDone(cell); });
             break;
-        case TypsDestroyIssue::OnModuleCreate:
-        case TypsDestroyIssue::OnModuleDestroy:
+        case TypsDestroyIssue::OnModuleCreate: // any chip will do, and an element leaves no room for the one asked for
+            board.OnMoveElementPlace.Add(owner, at);
+            board.OnCreateElementTemp.Add(owner, at);
             board.OnModule.Add(owner,
-                               [=, this](Position place, bool isThere) {
-                                   isThere == (issue == TypsDestroyIssue::OnModuleCreate) ? OnCellDone(place) : void();
+                               [this](Position, bool isThere)
+                               {
+                                   while (isThere && !open_.empty())
+                                       OnCellDone(open_.front().first);
                                });
+            break;
+        case TypsDestroyIssue::OnModuleDestroy:
+            board.OnModule.Add(owner, [this](Position place, bool isThere) { isThere ? void() : OnCellDone(place); });
             break;
         default: break;
         }
