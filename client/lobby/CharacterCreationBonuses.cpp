@@ -9,6 +9,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Materials.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/ScreenParts.h"
 #include "common/operations/AchivementType.h"
 #include "common/player/Player.h"
@@ -124,7 +125,7 @@ namespace Trelvane::Client
 
     void Screen::OnNewTerraButtonClick()
     {
-        if (PlayerModel::IsTutorial()) // another land would take him out of the story
+        if (StoryRules::HasNoOtherLand())
             return LobbyMessages::Tell("AfterTutorial");
         if (!SelectedHero() || !HoldsTerra())
             return LobbyMessages::Tell("NoTerraYet", TextResource::Продолжить);
@@ -140,7 +141,7 @@ namespace Trelvane::Client
 
     void Screen::ShowNewTerraButton()
     {
-        Client::Show(BonusPanel, !PlayerModel::IsTutorial() && !IsCreating());
+        Client::Show(BonusPanel, !StoryRules::HasNoOtherLand() && !IsCreating());
         ShowNewTerraButton(SelectedHero() && !IsCreating());
     }
 

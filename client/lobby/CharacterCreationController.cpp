@@ -18,6 +18,7 @@
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -169,7 +170,7 @@ namespace Trelvane::Client
         LockExt::ShowLock(*DestroyHeroButton, isLocked);
         LockExt::ShowLock(*HeroesDeck, isLocked);
         PlayButton->CheckLockers();
-        SetLockers(PlayerModel::IsTutorial());
+        SetLockers(StoryRules::LocksLobby());
     }
 
     void Screen::SetLockers(bool lok)
@@ -278,7 +279,7 @@ namespace Trelvane::Client
 
     void Screen::DestroyHero()
     {
-        if (SelectedHero() && !PlayerModel::IsTutorial())
+        if (SelectedHero() && !StoryRules::IsForOneHero())
             SwitchCenterView(CenterViewE::DeleteHero);
     }
 }

@@ -4,6 +4,7 @@
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/PlayButtonController.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/NewHero.h"
@@ -46,7 +47,7 @@ namespace Trelvane::Client
     void Screen::OnClickNewCharacter()
     {
         const int heroes = static_cast<int>(PlayerModel::I->Player->Characters.size());
-        if (heroes > 0 && PlayerModel::IsTutorial())
+        if (heroes > 0 && StoryRules::IsForOneHero())
             LobbyMessages::Tell("AfterTutorial");
         else if (heroes >= PlayerModel::I->Player->GetFeatureValue(EShopItem::HeroSlots))
             LobbyMessages::Tell("BuyPremium");

@@ -4,6 +4,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -53,8 +54,8 @@ namespace Trelvane::Client
 
     void ModelChanger::ChangeModel(EHeroRace race, Common::EArmorType armorType, EMob hero)
     {
-        ChangeModel(PlayerModel::IsTutorial() ? PrefabExt::GetArmorPrefab("Prisoner")
-                                              : PrefabExt::GetBigPrefab(armorType, race),
+        ChangeModel(StoryRules::HeroesWearPrisoner() ? PrefabExt::GetArmorPrefab("Prisoner")
+                                                     : PrefabExt::GetBigPrefab(armorType, race),
                     hero);
     }
 

@@ -10,6 +10,7 @@
 #include "client/lobby/shop/PremiumShopController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "common/player/MainConstants.h"
@@ -137,7 +138,7 @@ namespace Trelvane::Client
 
     void PlayButtonController::CheckLockers()
     {
-        SetLockers(TutorialOptoinsExt::IsPlayActive(PlayerModel::TutorialStep()), !PlayerModel::IsTutorial());
+        SetLockers(TutorialOptoinsExt::IsPlayActive(PlayerModel::TutorialStep()), !StoryRules::LocksLobby());
     }
 
     void PlayButtonController::SetLockers(bool game, bool other)

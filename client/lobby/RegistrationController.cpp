@@ -11,6 +11,7 @@
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/StartMenuController.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/ScreenParts.h"
@@ -138,7 +139,7 @@ namespace Trelvane::Client
     {
         State = view;
         SetWaiting(false);
-        const bool canChoose = IsConnected() && PlayerModel::IsPlayer && !PlayerModel::IsTutorial();
+        const bool canChoose = IsConnected() && PlayerModel::IsPlayer && !StoryRules::LocksLobby();
         CharacterGeneratorButton->SetInteractable(canChoose);
         PlayButton->SetLockers(canChoose, canChoose);
 
@@ -164,7 +165,7 @@ namespace Trelvane::Client
         case EView::Play:
             PlayButton->SetState(!PlayerModel::IsPlayer                        ? EStage::GotoLogin
                                  : !PlayerModel::I->Player->Characters.empty() ? EStage::Play
-                                 : PlayerModel::IsTutorial()                   ? EStage::Tutorial
+                                 : StoryRules::LocksLobby()                    ? EStage::Tutorial
                                                                                : EStage::GotoHeroGenerator);
             Client::Show(ChengeOrCreate, false);
             Greet();

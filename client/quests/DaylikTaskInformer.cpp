@@ -9,7 +9,6 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/TaskMapControllerBig.h"
-#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/BringIntoSight.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -17,6 +16,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
@@ -53,7 +53,7 @@ namespace Trelvane::Client
         constexpr float there = 3;
 
         const auto& target = DaylikTaskInformer::ActiveTaskTarget;
-        if (!PlayerModel::IsTutorial() || !target || PlayerLinks::IsNear(target->Position(), there))
+        if (!StoryRules::ScenesLeadHim() || !target || PlayerLinks::IsNear(target->Position(), there))
             return false;
         guide.TryGotoTarget();
         return true;

@@ -31,6 +31,7 @@
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/MeshHolder.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
@@ -419,7 +420,7 @@ namespace Trelvane::Client
         if (!ActiveTaskTarget)
             return false;
         if (!ActiveDaylik) // a scene of the story leads him
-            return PlayerModel::IsTutorial();
+            return StoryRules::ScenesLeadHim();
         switch (ActiveDaylik->Id)
         {
         case ETask::KillMobs:

@@ -12,6 +12,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
@@ -104,7 +105,7 @@ namespace Trelvane::Client
         codex_ = codex;
         ShowSubject(EType::Codex, EMob::No, TextResource::НовыеДанныеКодекса, TextLocalExt::LoadInfo(codex).Name,
                     Sprites::Get(&Sprites::Attention),
-                    PlayerModel::IsTutorial() ? 5.0F : 60.0F); // lessons wait for it
+                    StoryRules::PagesOfTheCodexAreShort() ? 5.0F : 60.0F); // lessons wait for it
     }
 
     void NotificationController::Show(const PlayerAchivement& achivement)

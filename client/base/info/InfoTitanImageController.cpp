@@ -13,6 +13,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -87,7 +88,7 @@ namespace Trelvane::Client
     {
         const auto ship = GetShip();
         const auto task = GetDaylikTitan();
-        const bool isShown = !PlayerModel::IsTutorial() && (ship || (task && !ServerComponentsExt::CanComplete(*task)));
+        const bool isShown = !StoryRules::HidesTitan() && (ship || (task && !ServerComponentsExt::CanComplete(*task)));
         SetActive(isShown);
         if (!isShown)
             return;

@@ -9,12 +9,12 @@
 #include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
-#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
@@ -92,7 +92,7 @@ namespace Trelvane::Client
                 return;
             if (terraBuilding)
                 BuildAtMarker(cost, marker);
-            else if (GlobalMapGenerator2::Model->IsChapter()) // the story asks no more than he has
+            else if (StoryRules::AsksNoMoreThanHeHas())
                 Ask(building, command);
             else
                 PlayerModel::I->TryBuy(cost, [=] { Ask(building, command); });

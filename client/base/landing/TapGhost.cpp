@@ -1,9 +1,9 @@
 #include "client/base/landing/TapGhost.h"
 
 #include "client/base/landing/FloatButtonController.h"
-#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/RaycastExt.h"
 #include "client/toolkit/looks/Colors.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/FloatRegistry.h"
 #include "platform/objects/Object.h"
@@ -24,7 +24,7 @@ namespace Trelvane::Client
             if (Vector3::Distance(ray.At(along), middle) >= reach)
                 continue;
             const auto* price = FloatRegistry::Find(UIImages::I->FloatButtons, ghost->GetTransform());
-            if (price && PlayerModel::IsTutorial())
+            if (price && StoryRules::TapRaisesRuin())
                 return price->Button->OnClick();
             return UIImages::I->ShowReplika(ghost->GetTransform(), LocalText::Get("BaseTapPrice"), Colors::ReplicaInfo,
                                             seconds);

@@ -10,6 +10,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -33,7 +34,8 @@ namespace Trelvane::Client
 
         bool IsOnOffer(EBuilding kind)
         {
-            return !PlayerModel::IsTutorial() || TutorialOptoinsExt::IsShow(PlayerModel::TutorialStep(), kind);
+            return !StoryRules::OffersBuildingsByStep() ||
+                   TutorialOptoinsExt::IsShow(PlayerModel::TutorialStep(), kind);
         }
 
         // The tactic capsules while he has points for them, then the bonus buildings: held ones, and those to buy.

@@ -3,9 +3,9 @@
 #include "base/Records.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -85,7 +85,7 @@ namespace Trelvane::Client
 
     void CapsulesItemContoller::OnBuildingsCapsulesItemClick()
     {
-        if (BuyButton->IsInteractable || GlobalMapGenerator2::Model->IsChapter()) // the story asks no more than he has
+        if (BuyButton->IsInteractable || StoryRules::AsksNoMoreThanHeHas())
             OnBuyClick();
     }
 

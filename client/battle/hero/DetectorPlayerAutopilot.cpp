@@ -18,6 +18,7 @@
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
@@ -123,7 +124,7 @@ namespace Trelvane::Client
         // Nobody runs into a fight while he is taught something, or chooses his prizes. Those that are about to come
         // would wait for the end of the next fight, too: until then he only goes for whom he sees, and for what lies
         // there.
-        const bool isLearning = PlayerModel::IsTutorial() && TutorialHelper::InProcess();
+        const bool isLearning = StoryRules::LessonsHoldAutopilot() && TutorialHelper::InProcess();
         const bool isAway = !PlayerLinks::IsBattle && (isLearning || UIObjects::IsActive<LootboxUIController>());
         const bool isExpecting = !Player->TargetsList->MainPerson() && WaitingPrizes::AreNext();
         if (Movement->MoveState == EMoveState::AutoRun && (isAway || (isExpecting && mainTarget_)))

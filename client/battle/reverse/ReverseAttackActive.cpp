@@ -263,7 +263,7 @@ namespace Trelvane::Client
     // They fall out of his sight, too.
     void ReverseAttackActive::TellLosses() const
     {
-        if (PlayerModel::IsTutorial() || !AttackedTerra || !AttackedTerra->Data->ITC)
+        if (!AttackedTerra || !AttackedTerra->Data->ITC)
             return;
         auto left = CountOwn(Attack->Target);
         std::vector<std::string> lost;

@@ -15,6 +15,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/hud/PlayerBarController.h"
@@ -86,7 +87,7 @@ namespace Trelvane::Client
         // The server knows neither how long he was on another screen nor whom he has fought.
         const auto hurried = std::exchange(hurried_, nullptr);
         const auto isCalled = [&](const auto& attack) { return hurried && hurried->IsEqual(*attack); };
-        if (!PlayerModel::IsTutorial()) // chapters call theirs by themselves
+        if (!StoryRules::CallsItsAttacks())
             for (const auto& attack : plan.Attacks)
                 for (const auto& before : told)
                     if (attack->Time > 0 && before->IsEqual(*attack) && before->Type == attack->Type &&
@@ -242,7 +243,7 @@ namespace Trelvane::Client
             return false;
         }
         const auto& model = *PlayerModel::I;
-        const int cost = model.Terra->IsChapter() ? 0 : attack->GetSpeedUpCost(*model.TerraPlayer);
+        const int cost = StoryRules::CallsItsAttacks() ? 0 : attack->GetSpeedUpCost(*model.TerraPlayer);
         return PlayerModel::I->TryBuy(
             cost, ECurrency::Gold,
             Lifetime(this).Guard(

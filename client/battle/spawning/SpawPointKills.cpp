@@ -20,6 +20,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
@@ -250,8 +251,7 @@ namespace Trelvane::Client
 
     void SpawPointController::PlaceMahpella()
     {
-        if (IsMahpellaKilled || ReverseAttack || !Terra || !IsActive() ||
-            PlayerModel::TutorialStep() < ETutorialStep::Finish)
+        if (IsMahpellaKilled || ReverseAttack || !Terra || !IsActive() || StoryRules::HasNoPyramids())
             return;
         if (const auto position = Terra->GetMahpellaPosition(); position != Vector3::Zero)
             InstantiateMahpella(position);

@@ -28,13 +28,11 @@ namespace Trelvane::Client
     {
         bool isExplained = false;
 
-        // The story's fights have their own words.
         void Explain(const Component& sphere)
         {
             constexpr float sight = 10;
 
-            if (isExplained || PlayerModel::IsTutorial() || !PlayerLinks::PlayerPerson ||
-                PlayerLinks::PlayerPerson->GetDistance(sphere) > sight)
+            if (isExplained || !PlayerLinks::PlayerPerson || PlayerLinks::PlayerPerson->GetDistance(sphere) > sight)
                 return;
             isExplained = true;
             PlayerLinks::ShowReplicaAttention(LocalText::Get("BattleSphere"));

@@ -28,6 +28,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
@@ -127,7 +128,7 @@ namespace Trelvane::Client
 
             const auto* view = BuildingExt::GetView(landing);
             if (PlayerModel::I->TerraPlayer->Reverse.IsFirst() && view && view->Person)
-                view->Person->SetHealthCoef(PlayerModel::IsTutorial() ? inTutorial : later);
+                view->Person->SetHealthCoef(StoryRules::CapsuleIsHardlyDamaged() ? inTutorial : later);
         }
     }
 
@@ -346,7 +347,7 @@ namespace Trelvane::Client
         co_await NextFrame{};
 
         // The next chapter comes unasked: the taps of the last battle must not start it unread.
-        if (PlayerModel::IsTutorial())
+        if (StoryRules::NamesChapterBeforeIt())
             co_await RealSeconds{1.5F};
         CameraSystem::SetFPSWait();
         SetEnabled(true);
@@ -384,9 +385,9 @@ namespace Trelvane::Client
         Write(TutorClickText,
               fmt::format("{0}\n{1}\n<size=26>{2}</size>", TextResource::РуководствоПоПредотвращениюРитуала, chapter,
                           LocalText::Get("LandClickToStart")));
-        Show(ClickText, !PlayerModel::IsTutorial());
-        Show(TutorClickText, PlayerModel::IsTutorial());
-        if (const auto& prompt = PlayerModel::IsTutorial() ? TutorClickText : ClickText)
+        Show(ClickText, !StoryRules::NamesChapterBeforeIt());
+        Show(TutorClickText, StoryRules::NamesChapterBeforeIt());
+        if (const auto& prompt = StoryRules::NamesChapterBeforeIt() ? TutorClickText : ClickText)
             Tweens::Scale(prompt->GetTransform(), grown, halfASecond).SetLoops(-1, ELoop::BackAndForth);
     }
 

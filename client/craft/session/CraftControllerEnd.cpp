@@ -13,6 +13,7 @@
 #include "client/craft/session/CraftResoultWinLose.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/toolkit/Utils.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
@@ -226,7 +227,7 @@ namespace Trelvane::Client
         auto& player = *PlayerModel::I->Player;
         const bool mayBeWon =
             CurrentGameStatus != GameStatus::IsFinished || (QuestContr->IsReported() && QuestContr->IsResultComing());
-        if (PlayerModel::IsTutorial() && mayBeWon)
+        if (StoryRules::NobodyLeavesTheForge() && mayBeWon)
         {
             IsExitNow = false;
             return;

@@ -17,6 +17,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "common/operations/LocationWar.h"
@@ -134,7 +135,7 @@ namespace Trelvane::Client
         Listen(ServerController::Game->OnUserListEvent, &CenterRatingController::OnUserListEvent);
         Listen(ServerController::Game->OnDisconnect, // the land that he has asked for does not come then
                [this] { ShowChallange(Location && Location->IsMap()); });
-        CancelButton->SetActive(!PlayerModel::IsTutorial());
+        CancelButton->SetActive(!StoryRules::MapHasOnlyChapters());
         auto& screens = *UIController::I;
         const bool isInMenu = screens.ActiveUI() == EScreen::InnerUI;
         screens.SetStatusFastAndSend(ESubScreen::InnerMap);
@@ -291,7 +292,7 @@ namespace Trelvane::Client
     {
         if (!Location || PlayerModel::I->Character->Level < Location->NeedLevel)
             return false;
-        return State != EWarState::Group || (Location->Id == ELocation::L5More) == PlayerModel::IsTutorial();
+        return State != EWarState::Group || (Location->Id == ELocation::L5More) == StoryRules::MapHasOnlyChapters();
     }
 
     bool CenterRatingController::CostsPower() const

@@ -1,11 +1,11 @@
 #include "client/socialmap/center/LocationButtonController.h"
 
 #include "base/Records.h"
-#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/center/LocationWarController.h"
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/player/MainConstants.h"
 #include "common/terra/Location.h"
@@ -22,7 +22,7 @@ namespace Trelvane::Client
 
     bool LocationButtonController::IsLocked() const
     {
-        return LocationId != (PlayerModel::IsTutorial() ? ELocation::L5More : ELocation::L5Kovcheg);
+        return LocationId != (StoryRules::MapHasOnlyChapters() ? ELocation::L5More : ELocation::L5Kovcheg);
     }
 
     void LocationButtonController::Init()
@@ -52,7 +52,8 @@ namespace Trelvane::Client
     void LocationButtonController::SetReach(bool isSeen)
     {
         // Outside of the tutorial the lock is a mark only: the land can be looked at.
-        Button->SetEnabled(isSeen && (!IsLocked() || !PlayerModel::IsTutorial() || !MainConstants::IsLockEnabled));
+        Button->SetEnabled(isSeen &&
+                           (!IsLocked() || !StoryRules::MapHasOnlyChapters() || !MainConstants::IsLockEnabled));
     }
 
     void LocationButtonController::ShowFigures(bool show)

@@ -13,6 +13,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
@@ -71,9 +72,9 @@ namespace Trelvane::Client
         constexpr float grown = 1.1F, swing = 0.4F;
         constexpr int pulses = 3;
 
-        FinishButton->SetActive(isCompleted || PlayerModel::IsTutorial());
-        ShowAsNextStep(*FinishButton, !PlayerModel::IsTutorial()); // nobody shall begin anew by mistake
-        if (PlayerModel::IsTutorial())
+        FinishButton->SetActive(isCompleted || StoryRules::MissionsBeginAnew());
+        ShowAsNextStep(*FinishButton, !StoryRules::MissionsBeginAnew()); // nobody shall begin anew by mistake
+        if (StoryRules::MissionsBeginAnew())
         {
             FinishButtonText->Content = TextResource::ПерезапуститьМиссию;
             return SceneComponentsExt::SetOnClick(*FinishButton,

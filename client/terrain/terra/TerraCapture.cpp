@@ -127,7 +127,7 @@ namespace Trelvane::Client
                 mark->StartTime = Times::TimeFromStartup;
         GameEvents::OnFlagCanLand(places);
         const bool isHere = PlayerLinks::PlayerMapPos() == Data->GetPosition();
-        if (isHere && !PlayerModel::IsTutorial() && IsTerraLimit()) // else he would try the flag in vain
+        if (isHere && IsTerraLimit()) // else he would try the flag in vain
             PlayerLinks::ShowReplicaAttention(
                 LocalText::Get("LandMostLands", GlobalMapGenerator2::Model->GetLocation().MaxCapturedTerra));
         return false;

@@ -2,7 +2,6 @@
 
 #include "client/base/grid/GlobalGridController.h"
 #include "client/core/Dock.h"
-#include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -13,6 +12,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/toolkit/widgets/SpriteShower.h"
+#include "client/tutorial/StoryRules.h"
 #include "common/terra/TerraRewards.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EnumsExtensions.h"
@@ -155,7 +155,7 @@ namespace Trelvane::Client
         if (!Data->Rewards || Data->Rewards->Positions.empty())
             GenerateRewards();
         ShowRewards();
-        if (PlayerModel::IsTutorial())
+        if (StoryRules::LandsHaveNoStores())
             return;
         auto cells = CellsForTriggers(*this);
         if (std::ranges::none_of(Data->Triggers,

@@ -24,6 +24,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatImageController.h"
@@ -143,7 +144,7 @@ namespace Trelvane::Client
         case ReminderSecond:
             if (const int lot = Chance::Source().Next(10); lot == 5)
                 ShowBossMessage();
-            else if (lot == 0 && !PlayerModel::IsTutorial())
+            else if (lot == 0 && !StoryRules::NobodyTalksOfTasks())
                 UIPlayController::ShowSelectedDaylikMessage();
         }
     }

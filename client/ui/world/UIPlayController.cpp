@@ -67,7 +67,7 @@ namespace Trelvane::Client
             constexpr int level = 20; // at which they open
 
             const auto& player = *PlayerModel::I->Player;
-            if (PlayerModel::I->Character->Level >= level && player.GetLocation().IsMap() && !PlayerModel::IsTutorial())
+            if (PlayerModel::I->Character->Level >= level && player.GetLocation().IsMap())
                 UIPlayController::ShowNotification(LocalText::Get("HudHarderLand"), EMob::GeneralArgus);
         }
 

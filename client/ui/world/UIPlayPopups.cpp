@@ -19,6 +19,7 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
@@ -53,7 +54,7 @@ namespace Trelvane::Client
             UIPlayController::ShowDelay(
                 [banner, show]
                 {
-                    if (PlayerModel::IsTutorial() &&
+                    if (StoryRules::NewsWaitsForLessons() &&
                         (!TutorialHelper::NextHelps.empty() || TutorialHelper::IsHeldBack()))
                         return UIPlayController::ShowQueue.push_back([banner, show] { OnBanner(banner, show); });
                     if (const auto* screen = UIPlayController::I.Get(); screen && screen->*banner)
@@ -143,7 +144,7 @@ namespace Trelvane::Client
         OnBanner(&UIPlayController::Notification,
                  [codex](auto& banner)
                  {
-                     if (PlayerModel::IsTutorial() && TutorialHelper::InProcessOrWait())
+                     if (StoryRules::NewsWaitsForLessons() && TutorialHelper::InProcessOrWait())
                          ShowQueue.push_back([codex] { ShowNotification(codex); });
                      else
                          banner.Show(codex);
