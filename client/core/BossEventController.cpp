@@ -93,13 +93,10 @@ namespace Trelvane::Client
                 terra->SpawnPoint()->InstantiateMob(Vector3::Zero, MobTypeList::GetMobType(EMob::Mahpella), -1);
             if (!bomber)
                 return nullptr;
-            // It stays in its corner, however far the hero is, until the last bomb has fallen.
-            bomber->IsNoHide = true;
-            bomber->SetMoveTypeNotMove();
             bomber->AddForce(10, 0);
-            auto* person = bomber->GetComponent<Person>();
-            person->IsImmortal = true;
-            return person;
+            // Only its blows are needed. Before its first frame no list of enemies has it, and nobody goes for it.
+            bomber->GetObject().SetActive(false);
+            return bomber->GetComponent<Person>();
         }
 
         // Mostly a building, the more so the more there are; else the land of some player. Nothing when there is none.

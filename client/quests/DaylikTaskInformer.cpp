@@ -10,7 +10,6 @@
 #include "client/core/server/ServerController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
-#include "client/terrain/view/BringIntoSight.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
@@ -134,8 +133,6 @@ namespace Trelvane::Client
     {
         ShowThroughTheLand();
         ShowHelpNearTarget();
-        if (ActiveTaskTarget && !PlayerLinks::IsBattle)
-            BringIntoSight(*ActiveTaskTarget);
         if (AchiverInformer)
             AchiverInformer->OnUpdate();
         if (!refresh_.Frame())

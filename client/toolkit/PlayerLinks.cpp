@@ -39,8 +39,11 @@ namespace Trelvane::Client
 
         void Restart(const Ref<PersonEnergy>& energy)
         {
-            if (energy)
-                energy->Energy.SetValue(PersonEnergy::Base);
+            if (!energy)
+                return;
+            energy->Energy.SetValue(PersonEnergy::Base);
+            energy->IsSubZero = false;
+            energy->Timer = 0;
         }
 
         EHeroPlace FindPlace(const Person* person, const TerraDataBehaviour* terra)

@@ -40,18 +40,6 @@ namespace Trelvane::Server
 
         // ---- what the client has worked out ----
 
-        // A start bonus lets the landing capsule last longer than its client has reckoned.
-        void SoftenLoss(Request& request, Stored building, float before)
-        {
-            constexpr float share = 0.1F;
-
-            const int held = request.ReadPlayer().Achivements.GetCount(EStartMapBonus::LongPlayedCapsule);
-            if (!building->IsLanding() || held < 1 || building->HP >= before)
-                return;
-            building->HP += (before - building->HP) * std::min(share * static_cast<float>(held), 1.0F);
-            SendBuilding(request, building, EBuildingComand::Change);
-        }
-
         Outcome SetHealth(Request& request, Stored building, const Building& asked)
         {
             constexpr float danger = 0.2F; // below it the hero calls for help, too
@@ -65,7 +53,6 @@ namespace Trelvane::Server
             if (building->IsLanding() && asked.HP < danger && before >= danger)
                 TellDeed(request, EChatReplica::NeedHelp);
             building->HP = std::min<float>(asked.HP, Building::MaxHP);
-            SoftenLoss(request, building, before);
             if (building->IsBuild() && building->IsMaxHP())
                 FinishBuilding(request, building);
             return Done;

@@ -6,6 +6,7 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/EMeltType.h"
+#include "common/terra/holding/AllyPlaces.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
@@ -93,11 +94,15 @@ namespace Trelvane::Server
             const auto ally = holding.Allies.GetAlly(kind);
             if (!IsQuantity(count))
                 return NoCount;
-            if (count > 0 &&
-                count > holding.GetFreeAllyBattlePlaces(request.ReadPlayer(), request.ReadTerra().GetLocation()))
+            const int missing =
+                count - holding.GetFreeAllyBattlePlaces(request.ReadPlayer(), request.ReadTerra().GetLocation());
+            const bool isInLine = ally && ally->Slot != PlayerAllies::NotInSlot;
+            if (count > 0 && missing > (isInLine ? AllyPlaces::CountInWay(holding.Allies) : 0))
                 return Failed("the land bears no more allies");
             if (!ally || !ally->MoveToBattle(count))
                 return TooFew;
+            if (count > 0)
+                AllyPlaces::MakeWay(holding.Allies, missing);
             request.Send(EventCode::Allies, holding.Allies);
             return Done;
         }

@@ -4,7 +4,7 @@
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/bonuses/Unlocking.h"
-#include "common/player/progress/League.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -91,7 +91,8 @@ namespace Trelvane::Server
                 return Failed("this is unlocked already");
             const auto& price = isAlly ? BonusUnlockData::GetBonusCostUnlock(item.GetMob())
                                        : BonusUnlockData::GetBonusCostUnlock(item.GetBonus());
-            if (price.Lvl >= request.ReadHolding().Counters.GetLeague().MaxLevel())
+            if (price.Lvl >=
+                LeagueData::GetLeague(Construction::LeagueOf(request.Player(), request.ReadHolding())).MaxLevel())
                 return Failed("this is of a higher league");
             if (!unlocked.TryBuyByBonus(price))
                 return TooDear;

@@ -20,7 +20,7 @@ namespace Trelvane::Server
                    capsule.IsNearTerra(other.GetMapPos(), 1) && !capsule.IsOnTerra(other.GetMapPos());
         }
 
-        // A new emitter gives 1, a strong one more.
+        // A new emitter gives 1, one that was upgraded more, and a great one twice as much.
         float StrengthBeside(const Building& capsule, const Own& own)
         {
             Footprint around(capsule);
@@ -31,9 +31,13 @@ namespace Trelvane::Server
 
             float best = 0;
             for (const auto& building : own)
-                if (const auto* type = building->Type(); type && type->BaseId == EBuilding::EcoEmitter &&
-                                                         !building->IsBuild() && around.Overlaps(Footprint(*building)))
-                    best = std::max(best, building->GetMaxEnergy() / type->MaxEnergyBase);
+            {
+                const auto* type = building->Type();
+                const bool isGreat = type && type->BaseId == EBuilding::EcoEmitterB;
+                if ((isGreat || (type && type->BaseId == EBuilding::EcoEmitter)) && !building->IsBuild() &&
+                    around.Overlaps(Footprint(*building)))
+                    best = std::max(best, (isGreat ? 2 : 1) * building->GetMaxEnergy() / type->MaxEnergyBase);
+            }
             return best;
         }
 

@@ -216,6 +216,7 @@ namespace Trelvane::Server
             if (trigger->SecondsToGrow() > Times::TerraTriggerInitSeconds)
                 return Failed("this is not ripe yet");
             trigger->SetTimeTakedNow();
+            trigger->Stage = ETriggerStage::Danger;
             return Collect(request, command.Collection);
         }
 

@@ -146,24 +146,6 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(BaseRoadTest, WallsOfTheQuickBarAreBuiltInARow)
-    {
-        MakeRichHero();
-        ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
-            {
-                Open(player, ESubScreen::OuterRestore);
-                player.Tap("#DTurretB");
-                for (const size_t walls : {1, 2, 3})
-                {
-                    player.Await("a place for it", [&player] { return player.CanTap("#Land"); });
-                    player.Tap("#Land");
-                    player.Await("the wall", [walls] { return Count(EBuilding::DTurretB) == walls; });
-                }
-                player.Look("Row");
-            }));
-    }
-
     TEST_P(BaseRoadTest, DronesAndAlliesAreOrderedAndFetched)
     {
         MakeRichHero();

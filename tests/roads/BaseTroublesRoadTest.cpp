@@ -116,24 +116,18 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(BaseTroublesRoadTest, WhoIsAbroadBuildsAtHomeAndNobodyIsShutIn)
+    TEST_P(BaseTroublesRoadTest, WhoStandsWhereHeBuildsIsNotShutIn)
     {
         MakeBuilder(50000);
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                PutHero(player, FieldCentre());
-                CapsuleManager::I->SetNewCapsule(EBuilding::DTurret);
-                player.Look("Home", 2);
-                player.Tap("#Land");
-                player.Await("the turret", [] { return Count(EBuilding::DTurret) == 1; });
-
                 CapsuleManager::I->SetNewCapsule(EBuilding::DTurret);
                 player.Wait(2);
                 const auto place = CapsuleManager::I->Dummy()->Position();
                 PutHero(player, place);
                 player.Tap("#Land");
-                player.Await("the second one", [] { return Count(EBuilding::DTurret) == 2; });
+                player.Await("the turret", [] { return Count(EBuilding::DTurret) == 1; });
                 EXPECT_GT(Vector3::Distance(Hero(), place), 2);
             }));
     }

@@ -266,7 +266,10 @@ namespace Trelvane::Roads
                 const auto place = chest->GetTransform().Position();
                 const int keys = PlayerModel::I->GetMoney(ECurrency::Keys);
                 PutHero(player, place + Vector3{6, 0, 6});
-                TapWorld(player, chest->GetObject()); // he walks there, and is asked then
+                TapWorld(player, chest->GetObject());
+                player.Await(TextResource::Надоподойтипоближе);
+                PutHero(player, place + Vector3{3, 0, 3});
+                TapWorld(player, chest->GetObject());
                 player.Await("#First");
                 player.Look("Ask");
                 player.Tap("#First");

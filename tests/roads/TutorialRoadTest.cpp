@@ -100,8 +100,8 @@ namespace Trelvane::Roads
             const auto draw = [] { return static_cast<float>(Chance::Source().Next(-6, 7)); };
             if (++turns % 3 == 0) // something may stand before it, or a panel lie over its price
                 player.GoTo(radar->GetTransform().Position() + Vector3{draw(), 0, draw()});
-            else if (!player.FoldMenu())
-                TryTapWorld(player, radar->GetObject());
+            else
+                player.FoldMenu();
         }
 
         // Whoever is loyal brings one more. Without any he helps whoever asks him.

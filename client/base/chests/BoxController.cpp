@@ -1,8 +1,6 @@
 #include "client/base/chests/BoxController.h"
 
 #include "base/Records.h"
-#include "client/base/grid/GlobalGridController.h"
-#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -99,58 +97,17 @@ namespace Trelvane::Client
 
     void BoxController::OnClick()
     {
-        if (!PlayerLinks::PlayerTransform)
-            return;
-        if (!IsOpen && Check(PlayerLinks::PlayerTransform->Position()) == EOpen::NotNear)
-            Approach();
-        else
+        if (PlayerLinks::PlayerTransform)
             TryOpen(PlayerLinks::PlayerTransform->Position());
-    }
-
-    // He opens it when he has come there, unless he is sent elsewhere meanwhile.
-    void BoxController::Approach()
-    {
-        constexpr float reach = 2;
-
-        const auto hero = PlayerLinks::PlayerOriginal;
-        const auto place = GlobalGridController::GetNavMeshHit(GetTransform().Position(), reach);
-        hero->SetMovementTarget(place, EMoveState::ToClick);
-        approach_.Stop();
-        approach_ = When(
-            [this, hero]
-            { return !hero || hero->MoveState != EMoveState::ToClick || IsInReach(hero->GetTransform().Position()); },
-            [this, hero]
-            {
-                if (hero && (IsInReach(hero->GetTransform().Position()) || hero->MoveState == EMoveState::No))
-                    TryOpen(hero->GetTransform().Position());
-            });
-    }
-
-    bool BoxController::IsInReach(Vector3 heroPosition) const
-    {
-        return Vector3::Distance(heroPosition, GetTransform().Position()) <= BoxOpenDistance;
     }
 
     EOpen BoxController::Check(Vector3 heroPosition) const
     {
-        if (!IsInReach(heroPosition))
+        if (Vector3::Distance(heroPosition, GetTransform().Position()) > BoxOpenDistance)
             return EOpen::NotNear;
         if (PlayerLinks::IsBattle)
             return EOpen::InBattle;
         return PlayerModel::I->Player->Currencies.Keys() < 1 ? EOpen::NoKey : EOpen::Open;
-    }
-
-    // He opens it after the fight, unless that has led him away.
-    void BoxController::KeepPromise()
-    {
-        approach_.Stop();
-        approach_ = When([] { return !PlayerLinks::IsBattle; },
-                         [this]
-                         {
-                             const auto& hero = PlayerLinks::PlayerTransform;
-                             if (hero && IsInReach(hero->Position()))
-                                 TryOpen(hero->Position());
-                         });
     }
 
     void BoxController::TryOpen(Vector3 heroPosition)
@@ -164,10 +121,7 @@ namespace Trelvane::Client
         switch (result)
         {
         case EOpen::NotNear: PlayerLinks::ShowReplicaSystem(TextResource::Надоподойтипоближе); break;
-        case EOpen::InBattle:
-            PlayerLinks::ShowReplicaSystem(TextResource::Откроюкогдакончитсябой);
-            KeepPromise();
-            break;
+        case EOpen::InBattle: PlayerLinks::ShowReplicaSystem(TextResource::Откроюкогдакончитсябой); break;
         case EOpen::NoKey: PlayerLinks::ShowReplicaSystem(TextResource::Нуженкиберкристалл); break;
         default:
             DialogLogicExt::I().UsedObject = this; // the dialog's effect opens it

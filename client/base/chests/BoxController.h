@@ -50,10 +50,5 @@ namespace Trelvane::Client
 
     private:
         EOpen Check(Vector3 heroPosition) const;
-        bool IsInReach(Vector3 heroPosition) const;
-        void Approach();
-        void KeepPromise();
-
-        RoutineLink approach_;
     };
 }

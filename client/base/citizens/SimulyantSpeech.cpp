@@ -57,10 +57,6 @@ namespace Trelvane::Client
 
     void SimulyantProfile::OnClick()
     {
-        // His sign is small, and he walks.
-        if (Daylik && UIPlayController::I && !PlayerLinks::IsPodval() &&
-            (!Daylik->IsTaked() || ServerComponentsExt::CanComplete(*Daylik)))
-            return UIPlayController::I->ShowDialogOrTryFinish(Daylik);
         IsBad() ? ShowReplica(TextLocalExt::GetBadReplika(Fraction)) : ShowReplica();
     }
 

@@ -190,7 +190,7 @@ namespace Trelvane::Client
             if (onLand)
                 onLand();
             else
-                SetTurret(wall, true); // walls are built in rows
+                UIPlayController::I->SetNormalMode();
         };
         PlayerModel::I->TryBuy(cost, Lifetime(this).Guard(land));
     }

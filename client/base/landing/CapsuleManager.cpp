@@ -86,21 +86,6 @@ namespace Trelvane::Client
                    : type == EBuilding::SBochka ? ETerraReward::Bochka
                                                 : ETerraReward::None;
         }
-
-        // For who looks at another's land, where nothing can be built.
-        std::optional<Vector3> HomeFrom(Vector3 seen)
-        {
-            const auto capsule = PlayerModel::I->Landing();
-            const auto* here = ServerComponentsExt::GetTerra(seen);
-            if (!CameraSystem::I || !capsule || (here && here->Data->Owner == PlayerModel::Id()))
-                return std::nullopt;
-            const auto home = ServerComponentsExt::GetPosition(*capsule);
-            const auto* terra = ServerComponentsExt::GetTerra(home);
-            if (!terra)
-                return std::nullopt;
-            BuildGrid::ShowGridPoints(*terra, std::nullopt);
-            return home;
-        }
     }
 
     void CapsuleManager::OnWake()
@@ -173,13 +158,6 @@ namespace Trelvane::Client
         InitDummy();
         if (CameraSystem::I && CameraSystem::I->ViewMode() != ECameraMode::TacticMode)
             CameraSystem::I->SetViewMode(ECameraMode::TacticMode);
-        if (const auto home = HomeFrom(place_); home && _capsuleDummy)
-        {
-            CameraSystem::I->BlockTacticalFollowPlayer = true;
-            CameraSystem::I->GetTransform().SetPosition(*home);
-            const auto* cell = FindRoom(*home, FirstSearchRadius);
-            PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(*home), true);
-        }
     }
 
     void CapsuleManager::InitDummy()

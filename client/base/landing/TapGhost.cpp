@@ -24,7 +24,9 @@ namespace Trelvane::Client
             if (Vector3::Distance(ray.At(along), middle) >= reach)
                 continue;
             const auto* price = FloatRegistry::Find(UIImages::I->FloatButtons, ghost->GetTransform());
-            if (price && StoryRules::TapRaisesRuin())
+            if (!price) // a place where the relocator lifts something
+                continue;
+            if (StoryRules::TapRaisesRuin())
                 return price->Button->OnClick();
             return UIImages::I->ShowReplika(ghost->GetTransform(), LocalText::Get("BaseTapPrice"), Colors::ReplicaInfo,
                                             seconds);

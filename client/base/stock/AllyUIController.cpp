@@ -9,6 +9,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraForce.h"
+#include "common/terra/holding/AllyPlaces.h"
 #include "platform/interface/Icons.h"
 
 namespace Trelvane::Client
@@ -162,7 +163,7 @@ namespace Trelvane::Client
     {
         const int cells = Holding().Allies.Lines * FormCellController::Forms;
         AddButtons(cells);
-        const bool canAdd = FreePlaces() > 0;
+        const bool canAdd = FreePlaces() + AllyPlaces::CountInWay(Holding().Allies) > 0;
         for (int i = 0; i < cells; ++i)
         {
             auto& cell = *Buttons[static_cast<size_t>(i)];

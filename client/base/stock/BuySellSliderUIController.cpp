@@ -1,7 +1,6 @@
 #include "client/base/stock/BuySellSliderUIController.h"
 
 #include "client/base/stock/Stock.h"
-#include "client/ui/WaitText.h"
 #include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
@@ -9,25 +8,6 @@ namespace Trelvane::Client
     RECORDS(BuySellSliderUIController)
 
     using namespace Stock;
-
-    namespace
-    {
-        // The global second from which one of his slots takes such an order again; 0: none ever does.
-        int NextSlot(ESlot kind)
-        {
-            int next = 0;
-            for (const auto& slot : Holding().Slots.Slots)
-            {
-                const bool isMelt = kind == ESlot::Melt;
-                if ((isMelt ? slot->MeltMax : slot->DeliveryMax) < 1)
-                    continue;
-                const int filled = (isMelt ? slot->Melt : slot->Delivery) > 0 ? 0 : slot->Restore;
-                const int free = std::max(filled, slot->HasOrder() ? slot->Order->Finish : 0);
-                next = next == 0 ? free : std::min(next, free);
-            }
-            return next;
-        }
-    }
 
     void BuySellSliderUIController::OnEnable()
     {
@@ -76,8 +56,6 @@ namespace Trelvane::Client
             return TextResource::Нужнобольшоезолота;
         if (PlayerModel::I->GetFreeSlotsCount(slot) > 0)
             return {};
-        if (const int next = NextSlot(slot))
-            return LocalText::Get("BaseSlotIn", Times::ToTimeStringH(std::max(Times::GlobalSecondsFromNow(next), 0)));
         return TextResource::Постройте + " " +
                TextLocalExt::Name(slot == ESlot::Delivery ? EBuilding::TacticHarvester : EBuilding::TacticRadar);
     }
@@ -101,15 +79,11 @@ namespace Trelvane::Client
 
         const auto kind = EnumsExtensions::GetSlotType(deal_.OrderType);
         const auto slot = Holding().Slots.GetFreeSlot(kind);
-        BuyTymeText->Content = slot ? WaitText(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
+        BuyTymeText->Content =
+            slot ? Times::ToTimeStringHM(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
 
         const auto whyNot = count > 0 ? WhyNot(count, total(deal_.BuyPrice)) : "";
-        // Drones and mercenaries share a harvester's deliveries: who orders the one must know that the other waits.
-        const bool isLast = kind == ESlot::Delivery && !PlayerModel::IsTutorial() && slot && slot->Delivery < 2 &&
-                            PlayerModel::I->GetFreeSlotsCount(kind) < 2;
-        const std::string plain = isLast                    ? LocalText::Get("BaseBuyLast")
-                                  : kind == ESlot::Delivery ? TextResource::Купить
-                                                            : TextResource::Собрать;
+        const std::string plain = kind == ESlot::Delivery ? TextResource::Купить : TextResource::Собрать;
         BuyButton->GetComponentBelow<Text>(true)->Content = StringExtensions::ToUpper(whyNot.empty() ? plain : whyNot);
         Ui::ActivateAndAnimateText(*BuyButton, count > 0 && whyNot.empty(), pulses, swell);
         MaxButton->IsInteractable = count != GetMax();

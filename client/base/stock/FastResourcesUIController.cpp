@@ -233,14 +233,9 @@ namespace Trelvane::Client
                                                 { return dron.Open && OrdersSelection::GetDronsMax(dron.Id) > 0; }) ||
                             std::ranges::any_of(own.Allies.Allies, [](const auto& ally)
                                                 { return OrdersSelection::GetAlliesMax(ally->Id) > 0; });
-        const auto waits = [](const auto& unit) { return unit.Expa >= MainConstants::XpForNextLevel(unit); };
-        const bool isHeldBack =
-            std::ranges::any_of(own.Drons.Drons, [&](const auto& dron) { return dron.Open && waits(dron); }) ||
-            std::ranges::any_of(own.Allies.Allies, [&](const auto& ally) { return ally->Slot >= 0 && waits(*ally); });
         return !OrdersSelection::IsDelyverySlot() ? TextResource::Нетслотов
                : !hasGoods                        ? LocalText::Get("BaseNoStocks")
                : !canPay                          ? TextResource::Нужнобольшоезолота
-               : isHeldBack                       ? LocalText::Get("BaseNeedsResearch")
                                                   : "";
     }
 

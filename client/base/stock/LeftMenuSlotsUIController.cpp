@@ -4,7 +4,6 @@
 #include "client/base/stock/ElementsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/core/server/RequestCounts.h"
-#include "client/ui/WaitText.h"
 #include "client/ui/world/UIPlayController.h"
 
 namespace Trelvane::Client
@@ -49,7 +48,7 @@ namespace Trelvane::Client
         if (_slot->HasOrder())
         {
             const bool isFinished = _slot->Order->IsFinished();
-            SpeedUpTimeOutText->Content = WaitText(Times::GlobalSecondsFromNow(_slot->Order->Finish));
+            SpeedUpTimeOutText->Content = Times::ToTimeStringHS(Times::GlobalSecondsFromNow(_slot->Order->Finish));
             TakeText->Content = TextResource::Забрать;
             if (isFinished && !TakeButton->GetObject().IsActiveSelf())
                 Ui::DOScaleAnimation(TakeText->GetTransform(), beats, swell, beat);
@@ -57,14 +56,14 @@ namespace Trelvane::Client
             SpeedupGroup->SetActive(!isFinished);
             UskorButton->SetActive(!isFinished);
         }
-        const bool isUsedUp = (IsAssembly() ? _slot->Melt : _slot->Delivery) < 1 && !_slot->Order;
+        const bool isUsedUp = _slot->Delivery + _slot->Melt < 1 && !_slot->Order;
         SlotRestore->FillAmount = _slot->RestoreProcent();
-        Ui::SetActive(DeliveryImages, isUsedUp ? 0 : _slot->Delivery); // the words take their place
-        Ui::SetActive(MeltImages, isUsedUp ? 0 : _slot->Melt);
+        Ui::SetActive(DeliveryImages, _slot->Delivery);
+        Ui::SetActive(MeltImages, _slot->Melt);
         RestoreProgressText->SetActive(isUsedUp);
         RestoreProgressText->Content = TextResource::ДоВосстановленияСлота;
         RestoreProgressCountText->SetActive(isUsedUp);
-        RestoreProgressCountText->Content = WaitText(Times::GlobalSecondsFromNow(_slot->Restore));
+        RestoreProgressCountText->Content = Times::ToTimeStringHM(Times::GlobalSecondsFromNow(_slot->Restore));
     }
 
     void LeftSlotController::OnFrame()

@@ -158,8 +158,11 @@ namespace Trelvane::Client
         if (CurrentView == EUnlockGroup::Collection)
             ShowBonuses();
         else if (CurrentView != EUnlockGroup::Info)
+        {
+            unlocks_.Clear(); // a card that was opened would tell of what it has shown before
             unlocks_.ShowAll(EntriesOf(CurrentView), *UnlockPrefab, *UnlockRoot,
                              [](const auto& entry, auto& view) { view.Show(entry); });
+        }
     }
 
     void UnlockUIController::ShowBonuses()

@@ -12,18 +12,11 @@
 #include "common/player/Player.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/BuildingType.h"
-#include "common/terra/holding/PlayerDrons.h"
 #include "common/texts/TextResource.h"
-#include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildButtonController)
-
-    namespace
-    {
-        constexpr int small = 16;
-    }
 
     void BuildButtonController::Show(const Ref<Common::Building>& building)
     {
@@ -35,7 +28,7 @@ namespace Trelvane::Client
                                static_cast<float>(MainConstants::BuildingsForLevelCount(building->Form));
         BuildingImage->Sprite = ImageExt::GetSprite(id, building->Form);
         CostImage->Sprite = ImageExt::GetSprite(building->Type()->Currency);
-        BuildText->Content = TextResource::Построить + ": " + TextLocalExt::Name(id);
+        BuildText->Content = TextResource::Построить + " " + TextLocalExt::Name(id);
         ShowCost(false);
 
         for (int form = 0; form < Forms->ChildCount(); ++form)
@@ -67,20 +60,8 @@ namespace Trelvane::Client
             ShowPrice(Building->GetCost());
     }
 
-    // Other drones stand in for those that lack: it is told which, before they are gone.
     void BuildButtonController::ShowPrice(int cost)
     {
-        const auto currency = Building->Type()->Currency;
-        CostText->Content = fmt::format("{0}/{1}", cost, PlayerModel::I->GetMoney(currency));
-        if (!EnumsExtensions::IsDron(currency) || PlayerModel::I->GetMoney(currency) >= cost)
-            return;
-        const auto& before = PlayerModel::I->Player->Currencies;
-        auto after = before;
-        after.AddMoney(currency, -cost);
-        std::string taken;
-        for (const auto kind : PlayerDrons::DronTypes)
-            if (const int count = before.GetMoney(kind) - after.GetMoney(kind); count > 0 && kind != currency)
-                taken += fmt::format("\n−{0} {1}", count, TextLocalExt::Name(kind));
-        CostText->Content += SceneComponentsExt::InSize(taken, small);
+        CostText->Content = fmt::format("{0}/{1}", cost, PlayerModel::I->GetMoney(Building->Type()->Currency));
     }
 }

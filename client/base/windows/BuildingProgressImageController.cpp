@@ -9,21 +9,10 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
-#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildingProgressImageController)
-
-    namespace
-    {
-        std::string LeagueName(int league)
-        {
-            constexpr int leagues = 5; // the first is the fifth by its name
-
-            return fmt::format("{0} {1}", TextResource::Лига, leagues - league);
-        }
-    }
 
     void BuildingProgressImageController::Show(ResearchLine& line, int form, const Research& research,
                                                const PlayerProgress<EBuilding>* progress)
@@ -38,9 +27,7 @@ namespace Trelvane::Client
         const bool isAvailable = isOpen && isUnlocked && !isOfHigherLeague;
 
         SetActive(true);
-        const bool tellsLeague = isOfHigherLeague && form == 0; // once for each column
-        LockExt::ShowLock(GetObject(), tellsLeague || (!isOpen && isUnlocked && !isOfHigherLeague),
-                          tellsLeague ? LeagueName(_buildingType->League) : std::string());
+        LockExt::ShowLock(GetObject(), !isOpen && isUnlocked && !isOfHigherLeague, "");
         LockExt::ShowLock(GetObject(), !isUnlocked && !isOfHigherLeague, progress ? progress->GetProgress(form) : 0.0F);
         BuildingImage->Sprite = ImageExt::GetSprite(line.Id, form);
         LockExt::ShowLockColor(*BuildingImage, isOpen, isOfHigherLeague);
@@ -49,7 +36,6 @@ namespace Trelvane::Client
         BuildingButton->IsInteractable = isAvailable;
         ProgressText->SetActive(isAvailable);
         ProgressImage->FillAmount = 1;
-        ProgressImage->SetActive(isAvailable); // a full bar would tell of something finished
         UskorButton->SetActive(false);
         if (isAvailable)
             ShowCount(research);

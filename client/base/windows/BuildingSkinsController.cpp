@@ -17,15 +17,10 @@ namespace Trelvane::Client
             form = type.BaseForm;
         const auto& unlocked = PlayerModel::I->Player->Unlock.Skins;
         std::vector<const BuildingType*> looks;
-        int closed = 0;
         for (const auto& [id, look] : BuildingTypeData::Buildings())
-            if (id == type.BaseId || (look->BaseId == type.BaseId && look->BaseForm == form))
-            {
-                if (!MainConstants::IsLockEnabled || std::ranges::count(unlocked, id) > 0)
-                    looks.push_back(look.get());
-                else
-                    ++closed;
-            }
+            if ((id == type.BaseId || (look->BaseId == type.BaseId && look->BaseForm == form)) &&
+                (!MainConstants::IsLockEnabled || std::ranges::count(unlocked, id) > 0))
+                looks.push_back(look.get());
 
         Skins.ShowInExists(
             looks, *SkinsRoot,
@@ -33,20 +28,12 @@ namespace Trelvane::Client
             {
                 const int own = form - look->BaseForm;
                 view.Image->Sprite = ImageExt::GetSprite(look->Id, own);
-                view.Image->Color = Color::White;
-                view.Image->GetTransform().SetScale(1);
                 view.Button->IsInteractable = true;
                 SceneComponentsExt::SetOnClick(*view.Button, [=] { onClick(*look, own); });
             },
-            [closed](BuildingSkinController& view) mutable
+            [](BuildingSkinController& view)
             {
-                constexpr Color dim{0.35F, 0.4F, 0.5F, 1};
-                constexpr float small = 0.5F;
-
-                view.SetActive(closed-- > 0);
                 view.Image->Sprite = Sprites::Get(&Sprites::NeonQuestionBig);
-                view.Image->Color = dim;
-                view.Image->GetTransform().SetScale(small);
                 view.Button->IsInteractable = false;
             });
     }

@@ -184,18 +184,14 @@ namespace Trelvane::Client
 
     namespace
     {
-        // A robot is made of a block that the player taps. Where none is in sight the camera goes to the nearest.
+        // A robot is made of a block that the player taps.
         void ShowRobotBlocks(bool isOfCubes)
         {
-            constexpr float border = 150, seconds = 1;
-
-            const auto nearest = GridTerrainsController::I->ShowRobotTerrain(isOfCubes);
-            UIPlayController::ShowNotification(LocalText::Get(!nearest    ? "BaseNoRobotBlock"
+            const bool isAny = GridTerrainsController::I->ShowRobotTerrain(isOfCubes);
+            UIPlayController::ShowNotification(LocalText::Get(!isAny      ? "BaseNoRobotBlock"
                                                               : isOfCubes ? "BaseRobotOfCube"
                                                                           : "BaseRobotOfRock"),
                                                EMob::No);
-            if (auto* camera = CameraSystem::I.Get(); camera && nearest && !CameraSystem::IsInScreen(*nearest, border))
-                camera->MoveTo({nearest->X, camera->GetTransform().Position().Y, nearest->Z}, seconds);
         }
     }
 
@@ -236,17 +232,13 @@ namespace Trelvane::Client
                           [this] { CapsuleManager::I->LandBuilding(Lifetime(this).Guard([this] { FinishBuy(); })); });
     }
 
-    // The dummy of a building stays for the next one, and its buttons with it; that of a wall has gone, and comes anew:
-    // walls are built in rows.
+    // The dummy of a building stays for the next one, and its buttons with it; that of a wall has gone.
     void DefenceUIController::FinishBuy()
     {
         if (CapsuleManager::I->Dummy())
             return;
-        const bool isWall = Building && EnumsExtensions::IsWall(Building->Id);
         ButtonsOn();
         EnableGroup(_leftBuilding->Id);
-        if (isWall)
-            OnLeftRightClick(_isLeftSide ? 0 : 1);
     }
 
     void DefenceUIController::OnCloseClick()

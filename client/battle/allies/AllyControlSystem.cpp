@@ -55,12 +55,14 @@ namespace Trelvane::Client
                                   { return ally && ally->Person->Id == kind && !ally->IsNoHide; })); // no guests
     }
 
-    // A player who has never chosen gets as many as may fight.
+    // Who has sent nobody gets as many as may fight, those of his lines first.
     void AllyControlSystem::MoveReserveToBattle()
     {
         const auto& model = *PlayerModel::I;
         int places = model.TerraPlayer->GetFreeAllyBattlePlaces(*model.Player, PlayerModel::Location());
-        for (const auto& kind : model.TerraPlayer->Allies.Allies)
+        auto kinds = model.TerraPlayer->Allies.Allies;
+        std::ranges::stable_partition(kinds, [](const auto& kind) { return kind->Slot != PlayerAllies::NotInSlot; });
+        for (const auto& kind : kinds)
             if (const int count = std::min(places, kind->InStack); count > 0)
             {
                 kind->MoveToBattle(count);
@@ -73,8 +75,6 @@ namespace Trelvane::Client
     {
         RemoveDead(Allies);
         const auto& held = PlayerModel::I->TerraPlayer->Allies;
-        if (held.CountInBattle() == 0)
-            MoveReserveToBattle();
         for (const auto& kind : held.Allies)
         {
             LOG(Info,
@@ -208,6 +208,8 @@ namespace Trelvane::Client
     void AllyControlSystem::StartBattle()
     {
         finishBattle_ = false;
+        if (PlayerModel::I->TerraPlayer->Allies.CountInBattle() == 0)
+            MoveReserveToBattle();
         SpawnAllAllies();
         for (const auto& ally : Allies)
             if (ally && !ally->IsNoHide)

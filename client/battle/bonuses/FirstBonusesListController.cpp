@@ -40,6 +40,7 @@ namespace Trelvane::Client
         BufSpecRanged = count(SpecRanged);
         BufEffectiveDeffense = 1 + defence * count(EffectiveDeffense);
         BufStrongFences = 1 + defence * count(StrongFences);
+        BufLongPlayedCapsule = 1 + body * count(LongPlayedCapsule);
         BufIprovedIiilator = weakness * count(ImprovedAnnihilator);
     }
 
@@ -60,6 +61,7 @@ namespace Trelvane::Client
                {
                    GetSelectedBonusEffectiveDeffense(*building, *combat);
                    GetSelectedBonusStrongFences(*building, *combat);
+                   GetSelectedBonusLongPlayedCapsule(*building, *combat);
                });
         Listen(PersonList::I().OnAddPerson, [this](Person& person) { GetSelectedBonusesIprovedIiilator(person); });
         Repeat(firstDelay, BuffSeconds, [this] { RenewBuffs(); });
@@ -133,6 +135,13 @@ namespace Trelvane::Client
         if (EnumsExtensions::IsWall(building.Id))
             for (int i = CountOf(EStartMapBonus::StrongFences); i > 0; --i)
                 combat.Common.TotalDurability.MulProfileValue(BufStrongFences);
+    }
+
+    void FirstBonusesListController::GetSelectedBonusLongPlayedCapsule(const Building& building,
+                                                                       CombatProfile& combat) const
+    {
+        if (building.IsLanding())
+            combat.Common.TotalDurability.MulProfileValue(BufLongPlayedCapsule);
     }
 
     void FirstBonusesListController::GetSelectedBonusesIprovedIiilator(Person& person) const

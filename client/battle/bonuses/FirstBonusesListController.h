@@ -28,9 +28,9 @@ namespace Trelvane::Client
         // How strong each of them is.
         float BufIncreasedDamage = 1, BufIncreasedHealth = 1; // factors
         float BufSpecMelee = 0, BufSpecMagic = 0, BufSpecRanged = 0;
-        float BufSongOfRage = 0, BufFightingSpirit = 0;      // energy for each battle
-        float BufEffectiveDeffense = 1, BufStrongFences = 1; // factors
-        float BufIprovedIiilator = 0;                        // the share of health that attackers lack
+        float BufSongOfRage = 0, BufFightingSpirit = 0;                                // energy for each battle
+        float BufEffectiveDeffense = 1, BufStrongFences = 1, BufLongPlayedCapsule = 1; // factors
+        float BufIprovedIiilator = 0; // the share of health that attackers lack
 
         FIELDS_AFTER(Component)
 
@@ -43,6 +43,7 @@ namespace Trelvane::Client
         void GetSelectedBonusFightingSpirit() const;
         void GetSelectedBonusEffectiveDeffense(const Building& building, CombatProfile& combat) const;
         void GetSelectedBonusStrongFences(const Building& building, CombatProfile& combat) const;
+        void GetSelectedBonusLongPlayedCapsule(const Building& building, CombatProfile& combat) const;
         void GetSelectedBonusesIprovedIiilator(Person& person) const; // who comes to the field
         void GetSelectedBonusHardyMercinaries() const;
 

@@ -3,11 +3,8 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/units/Person.h"
-#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "common/player/Player.h"
-#include "common/terra/buildings/Building.h"
 #include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
@@ -46,10 +43,7 @@ namespace Trelvane::Client
 
     void BonusBuildingController::BuildingOnClick()
     {
-        // Whoever is asked to repair it in the story need not find the small price.
-        if (build_->IsDamaged() && PlayerModel::IsTutorial() && build_->Building->IsOwnedBy(PlayerModel::Id()))
-            build_->RepairByGold(*PlayerModel::I->Player);
-        else if (build_->IsDamaged())
+        if (build_->IsDamaged())
             PlayerLinks::ShowReplicaSystem(TextResource::НужноЗахватитьЗемлюАПотомПочинитьРадар);
         else
             SetBuildingActive(!IsRunning);

@@ -12,7 +12,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float SmallText = 0.6f; // of a word beside the numbers: half would be too small to read
+        constexpr float SmallText = 0.5f; // of a word beside the numbers
 
         Vector3 PixelOf(Vector3 point)
         {

@@ -3,7 +3,6 @@
 #include "base/Records.h"
 #include "client/battle/hits/HitInfoElementController.h"
 #include "client/ui/OuterCanvases.h"
-#include "platform/time/Clock.h"
 #include "platform/world/Camera.h"
 
 namespace Trelvane::Client
@@ -20,8 +19,7 @@ namespace Trelvane::Client
         {
             HitInoEffectsSystem* system = HitInoEffectsSystem::I;
             const auto* camera = Camera::Main();
-            if (!system || !camera || !camera->IsOnScreen(target, ScreenBorder) ||
-                (icon == HitIconInfoE::HalfSize && system->IsRepeated(value, target)))
+            if (!system || !camera || !camera->IsOnScreen(target, ScreenBorder))
                 return;
             Object* root = system->Root;
             if (!root && OuterCanvases::I && OuterCanvases::I->HitCanvas)
@@ -35,19 +33,6 @@ namespace Trelvane::Client
     void HitInoEffectsSystem::OnWake()
     {
         I = this;
-    }
-
-    bool HitInoEffectsSystem::IsRepeated(const std::string& word, Vector3 target)
-    {
-        constexpr float silence = 0.7f, sameUnit = 1;
-
-        const float now = Clock::Seconds();
-        std::erase_if(said_, [now](const Said& one) { return one.Time + silence < now; });
-        if (std::ranges::any_of(said_, [&](const Said& one)
-                                { return one.Word == word && Vector3::Distance(one.Target, target) < sameUnit; }))
-            return true;
-        said_.push_back({word, target, now});
-        return false;
     }
 
     void HitInoEffectsSystem::ShowHitInfo(const std::string& value, HitInfoTypeE hitType, Vector3 shooter,

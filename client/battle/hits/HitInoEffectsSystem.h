@@ -32,18 +32,6 @@ namespace Trelvane::Client
         static void ShowInfo(const std::string& value, const Transform& target);
         static void ShowHitInfoIcoText(const std::string& value, Vector3 target);
 
-        // Ten enemies evade ten times: the same word over the same unit is said once for a while.
-        bool IsRepeated(const std::string& word, Vector3 target);
-
         void OnWake() override;
-
-    private:
-        struct Said
-        {
-            std::string Word;
-            Vector3 Target;
-            float Time = 0; // of the clock
-        };
-        std::vector<Said> said_;
     };
 }

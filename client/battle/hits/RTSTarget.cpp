@@ -13,7 +13,6 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/looks/EventsManager.h"
 #include "client/core/InputManager.h"
-#include "client/core/player/PlayerModel.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
@@ -37,12 +36,7 @@ namespace Trelvane::Client
 {
     RECORDS(RTSTarget)
 
-    namespace
-    {
-        float askedAt = -100; // whether he shall go a long way round
-    }
-
-    RESETS(Run, RTSTarget::IsControlBlocked, askedAt)
+    RESETS(Run, RTSTarget::IsControlBlocked)
 
     namespace
     {
@@ -55,25 +49,6 @@ namespace Trelvane::Client
         {
             const auto* renderer = hit.GetObject().GetComponent<Renderer>();
             return !renderer || renderer->IsEnabled() || hit.GetObject().GetComponent<NavMeshSourceTag>();
-        }
-
-        // A tap beyond a ridge can lead far around it. In the story that is through lands whose creatures are too
-        // strong for him: he asks first, and a second tap means it.
-        bool IsWayMeant(Vector3 goal)
-        {
-            constexpr float longerBy = 25, answerFrom = 0.5F, answerUntil = 10;
-
-            if (!PlayerModel::IsTutorial())
-                return true;
-            const auto here = PlayerLinks::PlayerPosition;
-            const auto way = Navigation::FindPath(here, goal);
-            if (!way.IsComplete || way.Length() < 2 * Vector3::Distance(here, goal) + longerBy)
-                return true;
-            const float sinceAsked = Clock::Seconds() - askedAt;
-            if (sinceAsked > answerFrom && sinceAsked < answerUntil)
-                return true;
-            askedAt = Clock::Seconds();
-            return false;
         }
 
         bool IsPillar(std::string name)
@@ -173,8 +148,6 @@ namespace Trelvane::Client
         auto& hero = *PlayerLinks::PlayerPerson;
         GetTransform().SetPosition(hit.Point + Vector3::Up * SurfaceOffset);
         ClickAnimation->Play();
-        if (!IsWayMeant(hit.Point))
-            return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandWayRound"));
         PlayerLinks::PlayerOriginal->SetMovementTarget(hit.Point, EMoveState::ToClick);
         TellMark(hit.Point);
         if (!DoubleClick())

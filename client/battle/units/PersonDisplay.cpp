@@ -26,16 +26,17 @@ namespace Trelvane::Client
 
     void Person::Outline()
     {
-        // The hero and his enemies are found behind trees, tents and his own buildings, too; a friend before them
-        // covers them.
-        const bool isFound = IsMainPlayer || !PlayerLinks::IsFriendOf(*this);
-        if (isFound || CurPersonRace != EPersonRace::Turret)
-        {
-            auto& shape = GetObject().GetOrAddComponent<Silhouette>();
-            shape.Color = isFound ? GetOutlineColor() : Color::Clear;
-            shape.IsFirst = IsMainPlayer; // a giant who fights him hides him, too
-        }
         const auto& options = PlayerOptions::I();
+        // The hero is found behind trees, tents and his own buildings, too, and so are his enemies on request; who
+        // stands before them covers them.
+        const bool isFound = IsMainPlayer || (options.Outline && !PlayerLinks::IsFriendOf(*this));
+        auto* shape = isFound || CurPersonRace != EPersonRace::Turret ? &GetObject().GetOrAddComponent<Silhouette>()
+                                                                      : GetComponent<Silhouette>();
+        if (shape)
+        {
+            shape->Color = isFound ? GetOutlineColor() : Color::Clear;
+            shape->IsFirst = IsMainPlayer; // a giant who fights him hides him, too
+        }
         if (!options.Outline && !options.OutlineBlack)
             return OutlineOff();
         auto& line = GetObject().GetOrAddComponent<Platform::Outline>();

@@ -5,7 +5,6 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/landing/GostWall.h"
 #include "client/base/windows/DefenceUIController.h"
-#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/HitInoEffectsSystem.h"
 #include "client/battle/hits/RTSTarget.h"
 #include "client/core/Dock.h"
@@ -16,7 +15,6 @@
 #include "client/terrain/IClick.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
 #include "client/terrain/map/Shown.h"
-#include "client/terrain/navigation/PlaceBeside.h"
 #include "client/terrain/terra/TerraBuildingProfile.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/GameEvents.h"
@@ -30,7 +28,6 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
 #include "platform/interface/Ring.h"
-#include "platform/navigation/Navigation.h"
 #include "platform/physics/RigidBody.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -145,10 +142,9 @@ namespace Trelvane::Client
 
     void DestroySystem::OnPointerUpOrDragHandler(Vector2)
     {
-        constexpr float aTap = 0.5F;
-
-        const bool isHeld = isTapWaitShown_ || (isAwaiting_ && Times::TimeFromStartup - awaitingStartTime_ > aTap);
-        if (isHeld && prevHit_ && IsAnyOf(prevHit_->Tag, {Tags::Destroy, Tags::NotHideDestroy}))
+        // Where the ring is still shown and nobody pays, he has been told why.
+        if (isTapWaitShown_ && pending_.IsRunning() && prevHit_ &&
+            IsAnyOf(prevHit_->Tag, {Tags::Destroy, Tags::NotHideDestroy}))
             PlayerLinks::ShowReplicaSystem(LocalText::Get("LandHoldLonger"));
         downCount_ = 0;
         ResetPress();
@@ -211,13 +207,10 @@ namespace Trelvane::Client
             return;
         if (!isAwaiting_)
             return BeginHold(raycast);
-        // While the hero walks, the view moves under a finger that rests: it still means what it has pressed.
-        const Link<Object> held = prevHit_;
-        if (!held || (target != held && InputManager::PointerPosition != pressedAt_))
+        if (target != prevHit_)
             ResetPress();
         else if (showDestroy_ || Times::TimeFromStartup - awaitingStartTime_ > AwaitTime)
-            IsOutOfReach(*held) ? ComeNearer(target == held ? raycast.Point : held->GetTransform().Position())
-                                : StartDestroy(*held);
+            StartDestroy(*target);
     }
 
     void DestroySystem::BeginHold(const Hit& raycast)
@@ -239,7 +232,6 @@ namespace Trelvane::Client
         isAwaiting_ = true;
         awaitingStartTime_ = Times::TimeFromStartup;
         prevHit_ = &target;
-        pressedAt_ = InputManager::PointerPosition;
     }
 
     void DestroySystem::HoldBuilding(Object& target)
@@ -258,10 +250,8 @@ namespace Trelvane::Client
         auto& target = raycast.GetObject();
         try
         {
-            if (Destroieds.contains(&target))
+            if (!PlayerLinks::IsInVision(raycast.Point) || Destroieds.contains(&target))
                 return;
-            if (IsOutOfReach(target))
-                return Await(target);
             auto* renderer = target.GetComponent<Renderer>();
             if (DefenceUIController::BuildRobot(target) || (renderer && TerraBuildingProfile::TryShowButton(*renderer)))
                 return;
@@ -277,31 +267,6 @@ namespace Trelvane::Client
             body->AddForceAt(RaycastExt::RaycastGetMouseRay().Direction, raycast.Point);
             FallFinish(*raycast.Collider, *body);
         }
-    }
-
-    bool DestroySystem::IsOutOfReach(const Object& block)
-    {
-        const auto* shape = block.GetComponent<Collider>();
-        return shape && IsAnyOf(block.Tag, {Tags::Destroy, Tags::NotHideDestroy}) &&
-               !PlayerLinks::IsInVision(shape->Nearest(PlayerLinks::PlayerPosition));
-    }
-
-    void DestroySystem::ComeNearer(Vector3 place)
-    {
-        constexpr float reach = 3, longerBy = 15;
-
-        isAwaiting_ = false;
-        if (RTSTarget::I)
-            RTSTarget::I->IgnoreCurrentClick = true;
-        if (!PlayerLinks::PlayerOriginal)
-            return;
-        const auto beside = PlaceBeside(place, reach);
-        const auto here = PlayerLinks::PlayerPosition;
-        const auto way = Navigation::FindPath(here, beside);
-        if (way.Length() > 2 * Vector3::Distance(here, beside) + longerBy) // around a ridge, through other lands
-            return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandNoWay"));
-        PlayerLinks::ShowReplicaSystem(LocalText::Get("LandTooFar"));
-        PlayerLinks::PlayerOriginal->SetMovementTarget(beside, EMoveState::ToClick);
     }
 
     void DestroySystem::StartDestroy(Object& target)

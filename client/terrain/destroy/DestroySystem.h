@@ -114,15 +114,12 @@ namespace Trelvane::Client
         void BeginHold(const Hit& raycast);
         void HoldBlock(const Hit& raycast);
         void HoldBuilding(Object& target);
-        static bool IsOutOfReach(const Object& block);
-        void ComeNearer(Vector3 place);
         void StartDestroy(Object& target);
         void ResetPress();
         void HideProgress();
 
         RoutineLink pending_; // the destroy that the present press pays for
         Link<Object> prevHit_;
-        Vector2 pressedAt_;
         Link<TerraDataBehaviour> highlighted_;
         std::vector<Hit> raycasts_;
         float awaitingStartTime_ = 0;

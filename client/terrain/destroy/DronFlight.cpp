@@ -37,11 +37,11 @@ namespace Trelvane::Client
 
         Routine Dismantle(Link<Transform> drone, Vector3 pos, float radius, float seconds, Test isOver)
         {
-            constexpr float hover = 0.5F, rattle = 0.3F, diveSeconds = 0.1F;
+            constexpr float hover = 0.5F, diveSeconds = 0.1F;
 
-            co_await FlyTo(*drone, pos, pos + Vector3::Up * (radius / 2 + hover));
+            co_await FlyTo(*drone, pos, pos + Vector3::Up * (radius / 4 + hover));
             if (drone)
-                Tweens::ShakeScale(*drone, seconds, Vector3::One * rattle);
+                Tweens::ShakeScale(*drone, seconds, Vector3::One);
             while (drone && !isOver())
                 co_await Seconds{LookPause};
             if (!drone)

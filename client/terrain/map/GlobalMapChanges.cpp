@@ -7,6 +7,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/requests/BossComand.h"
@@ -83,6 +84,8 @@ namespace Trelvane::Client
 
         const auto before = std::exchange(terra->Data, tdd);
         Model->Map.Maps[static_cast<size_t>(tdd->X)][static_cast<size_t>(tdd->Y)] = tdd;
+        for (const auto& record : tdd->Triggers)
+            TerraTriggerController::PutUnderShown(record);
         if (before->Owner == tdd->Owner)
             return;
 

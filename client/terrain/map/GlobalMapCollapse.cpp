@@ -1,8 +1,10 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 
 #include "client/base/buildings/BuildingList.h"
+#include "client/base/grid/DecalesControler.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/EdgePieces.h"
 #include "client/terrain/map/GridTerrainsController.h"
@@ -45,9 +47,13 @@ namespace Trelvane::Client
             }
         }
 
-        // Cracks and the marks of rewards have nothing that could be felt.
+        // Cracks, stains and the marks of rewards have nothing that could be felt.
         void ClearGround(const TerraDataBehaviour& terra)
         {
+            if (DecalesControler::I)
+                for (const auto& stain : DecalesControler::I->Decales)
+                    if (stain && ClientPositionExt::IsOnLand(terra.Data->GetPosition(), stain->Position()))
+                        stain->DestroyObject();
             if (GridTerrainsController::I && GridTerrainsController::I->FaultsRoot)
                 for (int i = GridTerrainsController::I->FaultsRoot->ChildCount() - 1; i >= 0; --i)
                     if (auto* fault = GridTerrainsController::I->FaultsRoot->Child(i);
@@ -57,7 +63,10 @@ namespace Trelvane::Client
             for (auto* cell : GlobalGridController::GetAllCells(terra.GetTransform().Position(), cells))
                 if (cell->Effect)
                     cell->Effect->Destroy();
-            GlobalGridController::ShowGridPoints(terra, std::nullopt);
+            // Until the navigation mesh is made anew, its cells still count as ground.
+            Dock::DoWhen(
+                &terra, [] { return !LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled(); },
+                [&terra] { GlobalGridController::ShowGridPoints(terra, std::nullopt); });
         }
     }
 

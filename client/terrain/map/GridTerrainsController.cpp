@@ -22,23 +22,19 @@ namespace Trelvane::Client
     namespace
     {
         // Where a robot can be made on the terra under the hero: of its cubes, or on its marked ground.
-        std::optional<Vector3> Mark(bool cubes, bool ground, const Ref<Material>& material)
+        bool Mark(bool cubes, bool ground, const Ref<Material>& material)
         {
             const auto* terra = PlayerLinks::GetTerraUnderPlayer();
             if (!terra)
-                return std::nullopt;
-            std::optional<Vector3> nearest;
-            const auto distance = [](Vector3 place)
-            { return Vector3::SqrDistance(place, PlayerLinks::PlayerPosition); };
+                return false;
+            bool isAny = false;
             for (auto* renderer : ShownBelow<MeshRenderer>(terra->GetObject()))
                 if ((cubes && Tags::IsCube(*renderer)) || (ground && renderer->GetComponent<RobotTagOnGround>()))
                 {
                     MaterialsExt::SetMaterial(*renderer, material);
-                    const auto place = renderer->GetTransform().Position();
-                    if (!nearest || distance(place) < distance(*nearest))
-                        nearest = place;
+                    isAny = true;
                 }
-            return nearest;
+            return isAny;
         }
     }
 
@@ -89,7 +85,7 @@ namespace Trelvane::Client
             effect, {.Parent = &GetObject(), .Position = cell.Center + Vector3::Up * dy, .Rotation = Quaternion()});
     }
 
-    std::optional<Vector3> GridTerrainsController::ShowRobotTerrain(bool isRight)
+    bool GridTerrainsController::ShowRobotTerrain(bool isRight)
     {
         return Mark(isRight, !isRight, terrainGhostMaterial);
     }

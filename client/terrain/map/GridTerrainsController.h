@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "base/Ref.h"
 #include "platform/drawing/Material.h"
 #include "platform/maths/Color.h"
@@ -29,8 +27,7 @@ namespace Trelvane::Client
         Object* InstantiateCubeDebug(Vector3 center, Color color, Object* root, float height);
         void AddRewardEffect(GridCell& cell);
         void AddRewardEffect(GridCell& cell, const Object* effect, float dy);
-        // Answers the nearest of what it marks.
-        std::optional<Vector3> ShowRobotTerrain(bool isRight);
+        bool ShowRobotTerrain(bool isRight); // whether there is any
         void HideRobotTerrain();
 
         void OnWake() override;

@@ -53,7 +53,7 @@ namespace Trelvane::Client
 
     void TerraRadiant::DangerUpdate()
     {
-        if (DistanceTest() || !Trigger->IsGoldReady()) // what he has harvested cannot burst
+        if (DistanceTest())
         {
             if (std::exchange(Activating, false))
                 PlayerLinks::StopPlaySound();
@@ -67,7 +67,7 @@ namespace Trelvane::Client
         const Link<TerraRadiant> self = this;
         // Who harvests it in time is spared.
         GetMigatel().TryStartActivation(
-            ActivationTime, [self] { return !self || self->IsBoom || IsTaking || self->DistanceTest(); },
+            ActivationTime, [self] { return !self || self->IsBoom || IsHeroTaking || self->DistanceTest(); },
             [self]
             {
                 if (self && !self->IsBoom) // a neighbour may have set it off meanwhile

@@ -62,6 +62,7 @@ namespace Trelvane::Client
         static void CreateGolds(const MapPos& cell, int count);
         static bool CreateRandom(); // near the hero
         static void Load(const Ref<TerraTrigger>& trigger);
+        static bool PutUnderShown(const Ref<TerraTrigger>& record); // a cell that is sent again has records of its own
         Ref<TerraTrigger> Zaraza(ETerraTrigger type, const BlockTest& test);
 
         // ---- the live ones ----

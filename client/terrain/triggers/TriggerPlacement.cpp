@@ -256,6 +256,19 @@ namespace Trelvane::Client
                Create(type, hero, TriggerActivationRadius);
     }
 
+    bool TerraTriggerController::PutUnderShown(const Ref<TerraTrigger>& record)
+    {
+        auto* shown = FindShown(*record);
+        if (!shown || shown->Trigger == record)
+            return shown;
+        record->TryGrow();
+        const auto before = std::exchange(shown->Trigger, record);
+        if (auto* storage = dynamic_cast<TerraStorage*>(shown);
+            storage && before->Stage == ETriggerStage::Off && record->Stage != ETriggerStage::Off)
+            storage->Refill();
+        return true;
+    }
+
     void TerraTriggerController::Load(const Ref<TerraTrigger>& trigger)
     {
         constexpr float untilBuildingsStand = 2;
@@ -263,19 +276,12 @@ namespace Trelvane::Client
         const auto* terra = ServerComponentsExt::GetTerra(trigger->P);
         if (!terra)
             return;
+        trigger->TryGrow();
         const auto record = Adopt(*terra, trigger);
-        auto* shown = FindShown(*record);
-        if (shown && shown->Trigger != record) // a terra that changes hands comes anew, with records of its own
-        {
-            record->TryGrow();
-            const auto before = std::exchange(shown->Trigger, record);
-            if (auto* storage = dynamic_cast<TerraStorage*>(shown);
-                storage && before->Stage == ETriggerStage::Off && record->Stage != ETriggerStage::Off)
-                storage->Refill();
-        }
+        const bool isShown = PutUnderShown(record);
         if (record != trigger)
             Renew(*record, *trigger);
-        if (!terra->IsLoaded || shown)
+        if (!terra->IsLoaded || isShown)
             return;
         record->TryGrow();
         if (const auto storage = StorageOf(record->Type))

@@ -2,7 +2,6 @@
 
 #include "base/Records.h"
 #include "client/base/landing/CapsuleManager.h"
-#include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/core/InputManager.h"
 #include "client/core/player/PlayerModel.h"
@@ -89,7 +88,6 @@ namespace Trelvane::Client
             break;
         case ECameraMode::TacticMode:
             BattleIsFollowPlayer = false;
-            BlockTacticalFollowPlayer = BlockTacticalFollowPlayer && !IsJoisticMove; // who steers his hero sees him
             if (!BlockTacticalFollowPlayer)
                 Self->SetPosition(target_);
             break;
@@ -155,10 +153,9 @@ namespace Trelvane::Client
     // displays above, and the buttons of the fight at its right edge.
     void CameraSystem::FrameBattle()
     {
-        constexpr float arrived = 0.05F, head = 2.4F, fight = 10;          // metres
-        constexpr float towardsEnemy = 0.5F, little = 0.08F, much = 0.25F; // the last two of the camera's distance
-        constexpr float mostRight = 0.66F, highest = 0.64F;                // of an upright screen
-        constexpr float belowBanners = 0.72F;                              // of a wide one
+        constexpr float arrived = 0.05F, head = 2.4F;       // metres
+        constexpr float mostRight = 0.66F, highest = 0.64F; // of an upright screen
+        constexpr float belowBanners = 0.72F;               // of a wide one
 
         const bool isUpright = IsUpright();
         const auto [width, height] = Screen::Size();
@@ -169,21 +166,11 @@ namespace Trelvane::Client
                    pixel.Y > (isUpright ? highest : belowBanners) * static_cast<float>(height) ||
                    (isUpright && pixel.X > mostRight * static_cast<float>(width));
         };
-        // Whom he fights is to be seen, too.
-        const auto* enemy =
-            PlayerLinks::IsBattle && PlayerLinks::Detector ? PlayerLinks::Detector->MainTarget() : nullptr;
-        const bool isNear = enemy && !enemy->IsDead() && Vector3::Distance(enemy->Position(), target_) < fight;
-        const auto way = isNear ? enemy->Position() - target_ : Vector3::Zero;
-        // Towards an enemy below him, the hero of an upright screen would rise behind its displays.
-        const bool isBelow = isNear && MainCamera->ToPixels(enemy->Position()).Y < MainCamera->ToPixels(target_).Y;
-        const float most = -currentCamHeight_ * (isUpright && isBelow ? little : much);
-        const auto middle = target_ + way * std::min(towardsEnemy, most / std::max(way.Length(), 1.0F));
         BattleIsFollowPlayer = leaves(target_) || leaves(target_ + Vector3::Up * head) ||
-                               (isNear && leaves(enemy->Position() + Vector3::Up * head)) ||
                                !IsCameraInBattleRadius(InputManager::PointerPosition);
-        isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), middle) > arrived;
+        isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), target_) > arrived;
         if (isCentring_)
-            Self->SetPosition(Vector3::Lerp(Self->Position(), middle, Approach(DynamicMoveTime)));
+            Self->SetPosition(Vector3::Lerp(Self->Position(), target_, Approach(DynamicMoveTime)));
     }
 
     void CameraSystem::DriftToAutoRun()

@@ -81,10 +81,13 @@ namespace Trelvane::Client
         bind(MapButton,
              []
              {
-                 if (IsWayToNeighboursOpen())
-                     return CameraSystem::I->GotoSocial();
-                 PlayerLinks::ShowReplicaSystem(
-                     LocalText::Get(PlayerModel::I->SocialMap ? "HudSocialLater" : "HudNoSocial"));
+                 if (!IsWayToNeighboursOpen())
+                     PlayerLinks::ShowReplicaSystem(
+                         LocalText::Get(PlayerModel::I->SocialMap ? "HudSocialLater" : "HudNoSocial"));
+                 else if (PlayerLinks::IsBattle)
+                     PlayerLinks::ShowReplicaSystem(TextResource::Врагирядом);
+                 else
+                     CameraSystem::I->GotoSocial();
              });
     }
 

@@ -199,6 +199,9 @@ namespace Trelvane::Server
         Arrange(*Ann, [&](Profile& profile) { put(profile.Map->Edit(), EBuilding::EcoEmitter, 3 * cell + 4, 0); });
         enter();
         EXPECT_EQ(effects(EBuilding::TacticHarvester), std::pair(0.0F, 1.0F));
+        Arrange(*Ann, [&](Profile& profile) { put(profile.Map->Edit(), EBuilding::EcoEmitterB, 3 * cell - 4, 0); });
+        enter();
+        EXPECT_EQ(effects(EBuilding::TacticHarvester), std::pair(0.0F, 2.0F));
     }
 
     TEST_F(BaseTest, APlayerHearsThatACapsuleHasTakenHisPoint)
@@ -300,6 +303,30 @@ namespace Trelvane::Server
         ASSERT_EQ(AskFor(Code::BuySpeedUp, 0), Ok);
         EXPECT_EQ(Has(ECurrency::Crystal), 1);
         EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::UskorDelivery), bonuses - 1);
+    }
+
+    TEST_F(BaseTest, WhoFightsWithoutALineMakesWayForWhoStandsInOne)
+    {
+        const auto inBattle = [&](EMob kind) { return Holding()->Allies.GetAlly(kind)->InBattle; };
+        const auto send = [&](EMob kind, int count) { return AskFor(Code::ChangeAllyCount, ToNumber(kind), count); };
+        int places = 0;
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    auto& holding = profile.Map->EditHolding();
+                    places = holding.GetFreeAllyBattlePlaces(*profile.Player, profile.Map->Read().GetLocation());
+                    holding.Allies.Allies.clear();
+                    holding.Allies.AddNewAlly(EMob::AllyPrisoner, 0, PlayerAllies::NotInSlot)->InStack = places + 1;
+                    holding.Allies.AddNewAlly(EMob::AllyDroidX1, 0, 0)->InStack = places + 1;
+                });
+        ASSERT_GT(places, 0);
+        EXPECT_EQ(send(EMob::AllyPrisoner, places), Ok);
+        EXPECT_NE(send(EMob::AllyPrisoner, 1), Ok);
+        EXPECT_NE(send(EMob::AllyDroidX1, places + 1), Ok);
+        EXPECT_EQ(inBattle(EMob::AllyPrisoner), places);
+        EXPECT_EQ(send(EMob::AllyDroidX1, 1), Ok);
+        EXPECT_EQ(inBattle(EMob::AllyDroidX1), 1);
+        EXPECT_EQ(inBattle(EMob::AllyPrisoner), places - 1);
     }
 
     TEST_F(BaseTest, ARadarAndABrokenStoreGiveWhatTheyHoldOnce)

@@ -284,6 +284,8 @@ namespace Trelvane::Server
         ASSERT_EQ(AskWith(ann, OperationCode::TriggerAdd, plant), EErrorCode::Ok);
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::OperationFailed);
+        EXPECT_EQ(MapOf(ann)->Map.GetTerra(plant.P)->GetTrigger(plant.P)->Stage, ETriggerStage::Danger)
+            << "it is no seedling again, which a tap would pull out";
         Pass(Times::TerraTriggerSeconds);
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(take.Collection), held + 2);

@@ -32,6 +32,20 @@ namespace Trelvane::Client
         EXPECT_EQ(RequestCounts::Counts[OperationCode::AllyKilled].Sent, 1);
     }
 
+    TEST_F(AllyControlSystemTest, TheReserveIsSentOnlyAtABattlesStartAndHisLinesFirst)
+    {
+        const auto prisoners = Kind(EMob::AllyPrisoner), soldiers = Kind(EMob::AllyDroidX1);
+        prisoners->Slot = PlayerAllies::NotInSlot;
+        prisoners->InStack = soldiers->InStack = 20;
+        Model().TerraPlayer->Allies.Allies = {prisoners, soldiers};
+        Allies.SpawnAllAllies(); // as whenever the player changes something
+        EXPECT_EQ(prisoners->InBattle + soldiers->InBattle, 0);
+        Allies.StartBattle();
+        EXPECT_EQ(prisoners->InBattle, 0);
+        EXPECT_GT(soldiers->InBattle, 0);
+        EXPECT_EQ(std::ssize(Allies.Allies), soldiers->InBattle);
+    }
+
     TEST_F(AllyControlSystemTest, WhoHasRisenToAnotherFormComesAnew)
     {
         const auto kind = Kind(EMob::AllyDroidX1);

@@ -102,7 +102,7 @@ namespace Trelvane::Client
     TEST_F(FirstBonusesListControllerTest, TheBaseIsStrongerAndItsAttackersAreWeaker)
     {
         using enum EStartMapBonus;
-        Choose({EffectiveDeffense, StrongFences, ImprovedAnnihilator});
+        Choose({EffectiveDeffense, StrongFences, ImprovedAnnihilator, LongPlayedCapsule, LongPlayedCapsule});
         const auto strengthOf = [](EBuilding kind)
         {
             const auto building = MakeRef<Building>();
@@ -115,6 +115,7 @@ namespace Trelvane::Client
         };
         EXPECT_EQ(strengthOf(EBuilding::SHowitzer), std::pair(120, 100));
         EXPECT_EQ(strengthOf(EBuilding::DMetalWall), std::pair(100, 120));
+        EXPECT_EQ(strengthOf(EBuilding::LandingAegis), std::pair(100, 120));
 
         for (const bool isReverse : {false, true})
         {

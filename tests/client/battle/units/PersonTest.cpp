@@ -6,6 +6,8 @@
 #include "client/battle/units/TargetsList.h"
 #include "client/battle/units/looks/Aiming.h"
 #include "client/battle/units/params/ParamDesc.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/equipment/combat/PersonEnergy.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "platform/animation/Animator.h"
@@ -88,6 +90,18 @@ namespace Trelvane::Client
             Wait(Person::AnimateDeathTime + 1);
             EXPECT_EQ(static_cast<bool>(unit), isHero);
         }
+    }
+
+    TEST_F(PersonTest, WhoseFuryWasEmptiedIsSavedByTheEndOfTheBattle)
+    {
+        auto& hero = *PutHero({}).Person;
+        PlayerLinks::BattleStart();
+        hero.DamageEnergy(EEnergy::Fire, -100);
+        ASSERT_TRUE(hero.Fury->IsSubZero);
+        Wait(1);
+        PlayerLinks::BattleFinish();
+        EXPECT_FALSE(hero.Fury->IsSubZero);
+        EXPECT_EQ(hero.Fury->Timer, 0);
     }
 
     TEST_F(PersonTest, OverlappingStunsEndWithTheLast)
