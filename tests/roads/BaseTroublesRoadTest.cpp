@@ -128,7 +128,7 @@ namespace Trelvane::Roads
                 PutHero(player, place);
                 player.Tap("#Land");
                 player.Await("the turret", [] { return Count(EBuilding::DTurret) == 1; });
-                EXPECT_GT(Vector3::Distance(Hero(), place), 2);
+                EXPECT_GT(Vector3::Distance(Hero(), place), 1.5F) << "beyond the corner of its cell";
             }));
     }
 
