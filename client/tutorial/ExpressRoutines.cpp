@@ -44,7 +44,6 @@
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
-#include "common/terra/holding/AnnouncedAttacks.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/device/Screen.h"
@@ -293,17 +292,17 @@ namespace Trelvane::Client
 
     Routine ExpressTutor::WaitAttack()
     {
+        constexpr int announced = 2; // attacks, each of which waits for his answer
         constexpr int postponed = 60, asking = 5;
         constexpr int patience = 900; // after which he is asked whatever he does
 
-        for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < AnnouncedAttacks; ++second)
+        for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < announced; ++second)
         {
             // A last one that nobody would be asked about comes by itself.
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
             const bool isLed = IsPending(Tutor::Daylik);
-            ReverseAttackSystem::IsHeld =
-                (isAsked || isLed) && !ReverseAttackSystem::IsCalled && !ReverseAttackSystem::IsUnderAttack();
-            if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld)
+            isAsked || isLed ? ReverseAttackSystem::Hold() : ReverseAttackSystem::Release();
+            if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld())
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
@@ -318,7 +317,7 @@ namespace Trelvane::Client
             }
             co_await Seconds{1};
         }
-        ReverseAttackSystem::IsHeld = false;
+        ReverseAttackSystem::Release();
     }
 
     Routine ExpressTutor::WaitShip()

@@ -41,7 +41,7 @@ namespace Trelvane::Client
         {
             constexpr int preparing = 60;
 
-            if (PlayerModel::IsTutorial() || !ReverseAttackSystem::I || ReverseAttackSystem::IsHeld)
+            if (PlayerModel::IsTutorial() || !ReverseAttackSystem::I || ReverseAttackSystem::IsHeld())
                 return false;
             if (ReverseAttackSystem::IsUnderAttack())
                 return true;

@@ -189,7 +189,7 @@ namespace Trelvane::Client
 
     void OrdersSelection::ShowTitan()
     {
-        if (ReverseAttackSystem::IsHeld) // the captain asks about the first wave: one question after the other
+        if (ReverseAttackSystem::IsHeld()) // the captain asks about the first wave: one question after the other
             return;
         Ask(PlayerLinks::PlayerTransform, LocalText::Get("BaseCommander"), ImageExt::GetSprite(EBonus::PPriestSeal),
             QuestOf(EMob::Robot4, "BaseTitanQuest"), QuestOf(EMob::GeneralArgus, "BaseCampQuest"));
@@ -212,7 +212,7 @@ namespace Trelvane::Client
              []
              {
                  if (ReverseAttackSystem::I)
-                     ReverseAttackSystem::I->Release();
+                     ReverseAttackSystem::I->CallHeld();
              }},
             {LocalText::Get("BaseLater"), "", [] { FirstWaveDelay = Times::TimeFromStartup + later; }});
     }

@@ -35,7 +35,14 @@ namespace Trelvane::Client
     {
         constexpr int WarningSeconds = 60;
 
-        float enteredAt = -WarningSeconds; // engine time
+        enum class EWaves
+        {
+            Run,
+            Held,
+            Called // the player is ready, and none has begun yet
+        };
+
+        EWaves waves = EWaves::Run;
         int leftAt = 0; // the world, by the clock of the attacks: frames of a busy device take longer
 
         void LoadAround(const MapPos& cell)
@@ -45,20 +52,9 @@ namespace Trelvane::Client
             if (auto* map = GlobalMapGenerator2::I.Get(); map && map->IsActive())
                 map->Run(map->LoadNearbyTerrains(cell, secondsBetweenTerras, false));
         }
-
-        void LeaveTimeToLook()
-        {
-            constexpr int look = 5; // before the warning
-
-            if (PlayerModel::IsTutorial()) // the story has its own times
-                return;
-            for (const auto& attack : ReverseAttackSystem::AttackList().Attacks)
-                if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) < WarningSeconds + look)
-                    attack->Time = Times::After(WarningSeconds + look);
-        }
     }
 
-    RESETS(Player, ReverseAttackSystem::IsHeld, ReverseAttackSystem::IsCalled, enteredAt, leftAt)
+    RESETS(Player, waves, leftAt)
 
     PlayerReverseAttacks& ReverseAttackSystem::AttackList()
     {
@@ -70,16 +66,8 @@ namespace Trelvane::Client
         return I && std::ranges::any_of(I->ActiveAttacks, [](const auto& attack) { return !!attack; });
     }
 
-    void ReverseAttackSystem::WarnFirst()
-    {
-        enteredAt = Times::TimeFromStartup;
-        LeaveTimeToLook();
-    }
-
     void ReverseAttackSystem::OnLoad(const PlayerReverseAttacks& reverse)
     {
-        constexpr float entering = 10;
-
         auto& plan = AttackList();
         const auto told = plan.Attacks;
         if (&plan != &reverse)
@@ -101,8 +89,6 @@ namespace Trelvane::Client
                 attack->Status = EReverseAttackState::Active;
         }
         std::erase_if(plan.Attacks, [this](const auto& attack) { return IsRunning(*attack); });
-        if (Times::TimeFromStartup - enteredAt < entering) // the server sends its plan anew then
-            LeaveTimeToLook();
         GameEvents::RiseOnReverseAttack(nullptr);
     }
 
@@ -114,7 +100,7 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::OnFrame()
     {
-        if (!PlayerLinks::IsPlayer || !GameEvents::IsPlayer || IsHeld)
+        if (!PlayerLinks::IsPlayer || !GameEvents::IsPlayer || IsHeld())
             return;
         auto& attacks = AttackList().Attacks;
         for (size_t i = 0; i < attacks.size(); ++i)
@@ -162,7 +148,7 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)
     {
-        IsCalled = false;
+        waves = EWaves::Run;
         if (IsRunning(*attack))
             return;
         if (MainConstants::NoReverse)
@@ -199,10 +185,31 @@ namespace Trelvane::Client
             attack->Time = Times::After(seconds);
     }
 
+    bool ReverseAttackSystem::IsHeld()
+    {
+        return waves == EWaves::Held;
+    }
+
+    void ReverseAttackSystem::Hold()
+    {
+        if (waves == EWaves::Run && !IsUnderAttack())
+            waves = EWaves::Held;
+    }
+
     void ReverseAttackSystem::Release()
     {
-        IsHeld = false;
-        IsCalled = true; // the question may have switched the world off, which puts attacks off for a moment
+        if (IsHeld())
+            waves = EWaves::Run;
+    }
+
+    std::optional<int> ReverseAttackSystem::ShownSeconds(const ReverseAttack& attack)
+    {
+        return IsHeld() ? std::nullopt : std::optional(std::max(Times::GlobalSecondsFromNow(attack.Time), 0));
+    }
+
+    void ReverseAttackSystem::CallHeld()
+    {
+        waves = EWaves::Called; // the question may have switched the world off, which puts attacks off for a moment
         SetTimeToAll(0);
         for (const auto& attack : AttackList().Attacks)
             LoadAround(attack->Target);
@@ -217,17 +224,17 @@ namespace Trelvane::Client
     {
         constexpr float answerSeconds = 3;
 
-        if (IsHeld && PlayerLinks::IsBattle)
+        if (IsHeld() && PlayerLinks::IsBattle)
         {
             PlayerLinks::ShowReplicaSystem(LocalText::Get("HudFightFirst"));
             return false;
         }
-        if (IsHeld) // the server's time for it has long passed; the captain would have asked, too
+        if (IsHeld()) // the server's time for it has long passed; the captain would have asked, too
         {
             const auto begin = []
             {
-                if (I && IsHeld)
-                    I->Release();
+                if (I && IsHeld())
+                    I->CallHeld();
             };
             MessageBox::I().Show(OrdersSelection::FirstWaveQuestion(), begin, LocalText::Get("BaseYes"));
             return false;

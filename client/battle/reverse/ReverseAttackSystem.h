@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -11,6 +12,7 @@ namespace Trelvane::Common
 {
     struct MapPos;
     struct PlayerReverseAttacks;
+    struct ReverseAttack;
 }
 
 namespace Trelvane::Client
@@ -22,8 +24,6 @@ namespace Trelvane::Client
     struct ReverseAttackSystem : Component
     {
         static inline Link<ReverseAttackSystem> I;
-        static inline bool IsHeld = false;   // no attack comes, and no clock runs, until the player is ready
-        static inline bool IsCalled = false; // he is, and it has not begun yet
 
         Required<SpawPointController> SpawnPointPrefab;
         std::vector<Link<ReverseAttackActive>> ActiveAttacks;
@@ -37,8 +37,16 @@ namespace Trelvane::Client
 
         void OnLoad(const PlayerReverseAttacks& reverse); // a new plan has come
         void SetTimeToAll(int seconds);
-        void Release();          // the player is ready
-        static void WarnFirst(); // who enters the world gets his minute
+
+        // No attack comes, and no clock runs, until the player is ready. Whom he has called, or who is there, comes.
+        static bool IsHeld();
+        static void Hold();
+        static void Release(); // the clock runs again
+        void CallHeld();       // he is ready: they come at once
+
+        // That any display of its time is to show: none while it is held, 0 once it is there.
+        static std::optional<int> ShownSeconds(const ReverseAttack& attack);
+
         void AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds);
         void Stop(bool block); // running attacks finish; with block no new ones begin
         void Clear();          // they are forgotten, and nobody is told

@@ -151,7 +151,7 @@ namespace Trelvane::Client
         OpenWorldScreen();
 
         co_await Until{[] { return UIPlayController::I.Get() != nullptr; }};
-        ReverseAttackSystem::IsHeld = true; // until the tutor has decided about it
+        ReverseAttackSystem::Hold(); // until the tutor has decided about it
         EnterMap();
         if (isFirstLanding && LandingSystem::I)
             FrameLoop::Hub().Run(LandingSystem::I->ShowLandingAnimation());
@@ -161,8 +161,7 @@ namespace Trelvane::Client
         co_await NextFrame{};
         ShowOutline(true);
 
-        ReverseAttackSystem::IsHeld = false;
-        ReverseAttackSystem::WarnFirst();
+        ReverseAttackSystem::Release();
         if (!PlayerModel::IsTutorial())
             BeginAfterTutorial(*landing);
         if (!PlayerModel::Location().NoSessionQuests)

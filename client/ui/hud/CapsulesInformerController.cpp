@@ -87,7 +87,7 @@ namespace Trelvane::Client
             left = std::min(left, shownLeft_);
         shownLeft_ = left;
         ReversePowerImage->Sprite = ImageExt::GetSpriteCherep(*Attack);
-        if (ReverseAttackSystem::IsHeld)
+        if (ReverseAttackSystem::IsHeld())
         {
             ReverseTimeText->Content.clear();
             return true;

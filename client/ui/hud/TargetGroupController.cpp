@@ -59,7 +59,7 @@ namespace Trelvane::Client
 
         const auto& waves = ReverseAttackSystem::I; // the story holds them back at times
         const auto attack = HasMap() && waves && waves->IsEnabled() ? waves->GetNearestAttak() : nullptr;
-        const bool isHeld = attack && ReverseAttackSystem::IsHeld;
+        const bool isHeld = attack && ReverseAttackSystem::IsHeld();
         const bool isLearning = !OrdersSelection::IsFirstWaveAsked &&
                                 !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);
         const int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
