@@ -5,17 +5,16 @@
 #include "common/equipment/combat/KillExperience.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
-#include "common/player/progress/League.h"
-#include "common/player/progress/LeagueData.h"
 #include "common/protocol/requests/PersonKillRequest.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/LeagueWorth.h"
+#include "common/terra/EnemyStrength.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/EnumsExtensions.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
@@ -40,25 +39,20 @@ namespace Trelvane::Server
         // Of the weakest and of the strongest of a kind that this land can have.
         Strength StrengthOf(Request& request, EMob kind)
         {
-            constexpr float locationShare = 0.7f;
-
-            const auto& hero = request.ReadHero();
             const auto& map = request.ReadTerra();
-            const int level = std::max(hero.Level - LeagueData::GetLeague(hero).NeededLevel, 0); // within his league
-            const auto profile = MobTypeList::GetMobType(kind).CombatProfile();
-            const float least = profile->Common.CombatPotential.V;
-            if (EnumsExtensions::IsDemon(kind))
-                profile->AddForceToDemon(level);
-            else
-            {
-                const float here = locationShare * static_cast<float>(map.GetLocation().Force);
-                int force = std::min(ToIntUp(here) + request.ReadHolding().Counters.TerraForce, TerraForce::Max);
-                for (const auto& boss : map.Bosses)
-                    force = std::max(force, boss->Force);
-                profile->AddForceToEnemy(std::max(force, level / 2), 0);
-            }
-            profile->AddForceToCp(LeagueWorth(request.ReadHolding().Counters.League));
-            return {least, std::max(least, profile->Common.CombatPotential.V) * InHighSpirits};
+            const auto& holding = request.ReadHolding();
+            const auto& type = MobTypeList::GetMobType(kind);
+            const EnemyStrength here{request.ReadHero(), holding.Counters.League};
+            const auto powerOf = [](const Ref<CombatProfile>& profile) { return profile->Common.CombatPotential.V; };
+            int force = EnemyStrength::GetRaisedForce(map.GetLocation(), holding.Counters.TerraForce);
+            for (const auto& quest : holding.Dayliks->Dayliks)
+                if (quest->Id == ETask::KillApostate) // his camp has a force of its own
+                    force = std::max(force, quest->RewardsCount());
+            const float least = powerOf(type.CombatProfile());
+            float most = std::max(least, powerOf(here.Of(type, force)));
+            for (const auto& boss : map.Bosses)
+                most = std::max(most, powerOf(here.Of(type, *boss)));
+            return {least, most * InHighSpirits};
         }
 
         // The land of a boss can be stronger than the player's own battles.

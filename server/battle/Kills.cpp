@@ -40,12 +40,13 @@ namespace Trelvane::Server
         {
             ++request.Hero().DeathCount; // the captain greets him by it
             request.Send(EventCode::Character, request.ReadHero());
-            if (request.ReadTerra().IsChapter())
-                return request.Send(EventCode::Defeat, DefeatResult{EDefeat::HeroKilledTutorial});
             CountDeed(request, EDeed::Death);
             AddHistory(request, EHistory::MobDie, ToNumber(EMob::MainPlayer)); // the skill is reckoned from these
             Feats::ReckonFights(request);
-            SendDefeat(request, EDefeat::HeroKilled);
+            if (request.ReadTerra().IsChapter())
+                request.Send(EventCode::Defeat, DefeatResult{EDefeat::HeroKilledTutorial});
+            else
+                SendDefeat(request, EDefeat::HeroKilled);
         }
 
         void OnBossKilled(Request& request, EMob boss)

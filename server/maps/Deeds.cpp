@@ -149,7 +149,7 @@ namespace Trelvane::Server
             }
         }
 
-        // The achievement that a deed counts for. What is done in a chapter of the story belongs to that.
+        // The achievement that a deed counts for.
         std::optional<EAchivement> HonourOf(EDeed deed, int kind)
         {
             switch (deed)
@@ -243,20 +243,18 @@ namespace Trelvane::Server
     void CountDeed(Request& request, EDeed deed, int kind, int count)
     {
         const auto counted = HowCounted(deed);
-        const bool isInStory = request.ReadTerra().IsChapter();
-        // His kills there say nothing of how well he fights: he has help, and his falls are not counted either.
-        if (counted.History != EHistory::None && !(isInStory && deed == EDeed::Kill))
+        if (counted.History != EHistory::None)
             for (int i = 0; i < std::min<int>(count, LongestHistory); ++i) // the report counts entries
                 AddHistory(request, counted.History, kind);
         Quests::Count(request, deed, kind, count);
-        if (const auto honour = HonourOf(deed, kind); honour && !isInStory)
+        if (const auto honour = HonourOf(deed, kind))
             CountDeed(request, request.Me(), *honour);
         const auto points = PointsFor(request, deed, count);
         CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
         if (deed == EDeed::Citizen)
             Career::CountSurvivors(request, count);
-        if (deed == EDeed::Kill && !isInStory)
+        if (deed == EDeed::Kill)
             request.Holding().Counters.Enemies += count;
         if (deed == EDeed::BossKill)
             TellDeed(request, EChatReplica::KillBoss);

@@ -17,7 +17,6 @@
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
-#include "common/terra/holding/AnnouncedAttacks.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -86,8 +85,7 @@ namespace Trelvane::Server
         // Whoever was here until now has fought his attacks himself, and time without one is no absence.
         void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks, const Player& player)
         {
-            const bool isNewcomer = !HasAll(player.Tutorial.Addition, ETutorialExpress::Achiver);
-            if (map.IsChapter() || (isNewcomer && attacks.Total < AnnouncedAttacks))
+            if (map.IsChapter())
                 return;
             attacks.LastEnd = std::max(attacks.LastEnd, player.Account.LastExitGame);
             attacks.OfflineAttakFar(map);
@@ -137,8 +135,8 @@ namespace Trelvane::Server
         // What he has done on the last land, and what waited for him there.
         void ForgetLastLand(Profile& profile)
         {
-            Feats::Keep(profile);
             profile.History->History.clear();
+            Feats::BeginLand(profile);
             auto& ledger = *profile.Ledger;
             std::erase_if(ledger.Raised, [](int place) { return place >= 0; }); // what he takes along keeps its mark
             ledger.BossChests = 0;

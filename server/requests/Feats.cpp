@@ -29,6 +29,14 @@ namespace Trelvane::Server
             Append(*profile.Feats, EHistory::MobDie, *fights, FightsKept);
     }
 
+    void Feats::BeginLand(Profile& profile)
+    {
+        const auto fights = NameOf(EHistory::MobDie);
+        profile.History->History[fights].clear();
+        profile.Feats->History[fights].clear();
+        profile.Player->Skill->CalcLastCombatSkill(&profile.Feats.Read());
+    }
+
     void Feats::ReckonFights(Request& request)
     {
         BaseHistory all;

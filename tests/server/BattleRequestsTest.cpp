@@ -144,19 +144,28 @@ namespace Trelvane::Server
         EXPECT_EQ(count(EAchivement::SurviveDays), 1);
         Change([](BaseTerra& map) { map.Location = ELocation::T1Landing; });
         EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
-        EXPECT_EQ(count(EAchivement::DestroyBugs), 1) << "a chapter is no achievement";
+        EXPECT_EQ(count(EAchivement::DestroyBugs), 2) << "the story counts, too";
     }
 
-    // He has much help there, and no fall of his counts. Its Baron alone would bring him a third more enemies ever
-    // after.
-    TEST_F(BattleRequestsTest, TheStorySaysNothingOfHowWellHeFights)
+    TEST_F(BattleRequestsTest, HowWellHeFightsIsReckonedFromTheDeedsOfOneLand)
     {
+        const auto skill = [&] { return ProfileOf(*Client).Skill; };
+        EXPECT_FLOAT_EQ(skill()->ModMobs(), 0.6f) << "every land begins gently";
         Change([](BaseTerra& map) { map.Location = ELocation::T4Boss; });
         EXPECT_EQ(Kill(EMob::BossBaron), Ok);
-        Change([](BaseTerra& map) { map.Location = ELocation::L5Kovcheg1; });
         EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
         EXPECT_EQ(Kill(EMob::MainPlayer), Ok);
-        EXPECT_EQ(Client->Event<PlayerSkill>(EventCode::Skill).Wins, 1);
+        EXPECT_EQ(Client->Event<PlayerSkill>(EventCode::Skill).Wins, 1001);
+        Pass(600);
+        Change([](BaseTerra& map) { map.Location = ELocation::L5Kovcheg1; });
+        EXPECT_EQ(Ask(*Client, Code::GetDayReport), Ok);
+        EXPECT_EQ(skill()->Wins, 1001) << "a day changes nothing";
+
+        ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}), Ok);
+        EXPECT_EQ(skill()->Wins, 0);
+        EXPECT_EQ(skill()->Deaths, 1);
+        EXPECT_EQ(Kill(EMob::MainPlayer), Ok);
+        EXPECT_EQ(Client->Event<PlayerSkill>(EventCode::Skill).Wins, 0) << "the Baron is forgotten";
     }
 
     // As the page of likes promises it: one for five levels of achievements, and for five hours of play.

@@ -244,8 +244,6 @@ namespace Trelvane::Client
         hero->SetHealthCoef(health);
         co_await standing;
 
-        if (PlayerOptions::I().ShowTarget && UIPlayController::I) // it would lead him back into the same fight at once
-            UIPlayController::I->LeaveAutoRun();
         if (CameraSystem::I)
             CameraSystem::I->OnZoom(0); // back to the distance that the player has chosen
         LetWalk(hero, true);

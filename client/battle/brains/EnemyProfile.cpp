@@ -15,13 +15,10 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
-#include "common/player/progress/League.h"
-#include "common/player/progress/LeagueData.h"
-#include "common/terra/LeagueWorth.h"
+#include "common/terra/EnemyStrength.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/PlayerAlly.h"
-#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
@@ -30,41 +27,10 @@ namespace Trelvane::Client
 
     namespace
     {
-        // Each league makes all foes stronger by itself, so only the levels within it count for those who grow with the
-        // hero. By all of them one blow would kill him from the second league on.
-        int LevelInLeague()
+        EnemyStrength StrengthHere()
         {
-            const auto& hero = *PlayerModel::I->Character;
-            return std::max(hero.Level - LeagueData::GetLeague(hero).NeededLevel, 0);
-        }
-
-        int WithHero(int force)
-        {
-            return std::max(force, LevelInLeague() / 2);
-        }
-
-        // Of the strength of their blows. Two whole ones break a beginner's armour, and a pack comes at once: in the
-        // story, and in the first waves on his first land, they strike more softly. Slowly at first, then faster, they
-        // grow to what they are.
-        double ShareOfBlows()
-        {
-            constexpr double inTheStory = 0.6, inTheFirstWave = 0.4;
-            constexpr int mildWaves = 10;
-
             const auto& model = *PlayerModel::I;
-            if (PlayerModel::IsTutorial())
-                return inTheStory;
-            if (!model.Terra || !model.TerraPlayer || model.League() > 0 || model.Player->Results.Maps > 0)
-                return 1;
-            const double learned = std::min(model.TerraPlayer->Reverse.Total, mildWaves) / double{mildWaves};
-            return inTheFirstWave + (1 - inTheFirstWave) * learned * learned;
-        }
-
-        // What he is worth follows the league of the land, as all that it holds.
-        void SetWorth(CombatProfile& combat)
-        {
-            if (PlayerModel::I->Terra)
-                combat.AddForceToCp(LeagueWorth(PlayerModel::I->League()));
+            return {*model.Character, model.Terra ? model.League() : 0, SpawnSystem::TerrasInFightCount()};
         }
     }
 
@@ -128,22 +94,15 @@ namespace Trelvane::Client
 
     void EnemyProfile::InitEnemy(const MobType& profile, int force, EFraction fraction)
     {
-        const bool growsWithHero = EnumsExtensions::IsBossLogova(profile.Id);
-        const auto combat = profile.CombatProfile();
-        combat->AddForceToEnemy(growsWithHero ? WithHero(force) : force, SpawnSystem::TerrasInFightCount());
-        SetWorth(*combat);
-        combat->AddForceToDamage(ShareOfBlows());
-        Init(profile.Id, combat, fraction);
-        Person->ShowLevelE(growsWithHero ? std::max(force, PlayerModel::I->Character->Level / 2) : force);
+        Init(profile.Id, StrengthHere().Of(profile, force), fraction);
+        Person->ShowLevelE(
+            EnumsExtensions::IsBossLogova(profile.Id) ? std::max(force, PlayerModel::I->Character->Level / 2) : force);
     }
 
     void EnemyProfile::InitBoss(const MobType& profile, const TerraBoss& boss)
     {
         const bool isHimself = EnumsExtensions::GetGroup(profile.Id) == EPersonGoup::CastleBoss;
-        const auto combat = profile.CombatProfile();
-        combat->AddForceToEnemy(isHimself ? WithHero(boss.Force) : boss.Force, SpawnSystem::TerrasInFightCount());
-        SetWorth(*combat);
-        Init(profile.Id, combat, EFraction::Boss);
+        Init(profile.Id, StrengthHere().Of(profile, boss), EFraction::Boss);
         Person->ShowLevelE(isHimself ? boss.GetForce(*PlayerModel::I->Player) : boss.Force);
         if (isHimself)
             Person->ShowName();
@@ -151,10 +110,8 @@ namespace Trelvane::Client
 
     void EnemyProfile::InitDemon(const MobType& profile)
     {
-        const auto combat = profile.CombatProfile();
-        combat->AddForceToDemon(LevelInLeague());
-        SetWorth(*combat);
-        Init(profile.Id, combat, EFraction::Demon);
+        constexpr int byHisKind = 0; // a demon's strength follows the hero alone
+        Init(profile.Id, StrengthHere().Of(profile, byHisKind), EFraction::Demon);
         Person->ShowLevel(PlayerModel::I->Character->Level);
     }
 

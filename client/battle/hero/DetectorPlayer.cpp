@@ -27,12 +27,6 @@ namespace Trelvane::Client
         constexpr float VisionWithoutProfile = 5;
         constexpr float ForgetSeconds = 5; // without anybody in sight, after which there is nobody
 
-        // Who shoots at him from where he can't shoot back is near enough to go for.
-        float ReachOfShooter(const Person* target)
-        {
-            return target && target->CombatProfile && target->IsRanged() ? target->GetAttackDistance() : 0;
-        }
-
         bool IsNoBuilding(const Person& person)
         {
             return person.Id != EMob::Building;
@@ -65,8 +59,7 @@ namespace Trelvane::Client
         EnemyEnterInView();
         ShowTargets();
         if (Steer() && PlayerOptions::I().AutoTarget)
-            MoveToTargetInAutoRadius(mainTarget_, std::max(AutoMoveMaxAttackRadius, ReachOfShooter(mainTarget_)),
-                                     EMoveState::NearTarget);
+            MoveToTargetInAutoRadius(mainTarget_, AutoMoveMaxAttackRadius, EMoveState::NearTarget);
     }
 
     // ---- targets ----

@@ -62,7 +62,6 @@ namespace Trelvane::Client
         bool AutoRunToTrigger(Vector3 pos, float radius);
         bool TryGoPeek(float radius);
         bool TryGoHeal();
-        bool TryGoHome(); // to rest: true while he does
         float GetAutoTargetRadius() const;
         float GetOutOfEnemyMeleeRange() const;
         float GetMeleeAttackDistance() const;
@@ -78,8 +77,6 @@ namespace Trelvane::Client
         bool SteerRun();
         void SteerNearTarget();
         Routine RunAfterCountdown();
-        bool TryReturn(); // from an attack that is over
-        void WalkTo(const Component& home);
 
         Link<Person> mainTarget_, currentTarget_;
         std::vector<TargetDescription> ringed_;
@@ -87,9 +84,6 @@ namespace Trelvane::Client
         float nextPendelj_ = 0;
         float nextMove_ = 0;
         float nextErrand_ = 0;
-        float nextLookHome_ = 0;
-        bool isResting_ = false;
-        bool isDefending_ = false; // until he is home again
         RoutineLink countdown_;
     };
 }

@@ -2,8 +2,6 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/buildings/ZHealerController.h"
 #include "client/battle/hero/DetectorPlayer.h"
-#include "client/battle/reverse/ReverseAttackSystem.h"
-#include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
@@ -13,21 +11,16 @@
 #include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/PlaceAtGoal.h"
-#include "client/terrain/navigation/PlaceBeside.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
-#include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/FloatTimerController.h"
 #include "client/ui/floats/UIImages.h"
-#include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
-#include "common/quests/dayliks/Daylik.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/navigation/NavAgent.h"
@@ -45,71 +38,10 @@ namespace Trelvane::Client
         constexpr float OrderInterval = 1;
         constexpr float NearEnough = 0.5f, InsideReach = 0.1f; // of the distance that he wants to keep
         constexpr float LongRange = 6;
-        constexpr float InHisWay = 12;
-        constexpr float AtHome = 12;
 
         Transform* GuideTarget()
         {
             return DaylikTaskInformer::ActiveTaskTarget;
-        }
-
-        bool IsForeign(Vector3 place)
-        {
-            const auto* land = ServerComponentsExt::GetTerra(place);
-            return land && land->Data->Owner != PlayerModel::Id();
-        }
-
-        // Badly hurt, and nobody is after him. In the story he is mended.
-        bool NeedsRest(const Person& hero)
-        {
-            return hero.GetHealthCoef() < WantsHealingBelow && !hero.TargetsList->MainPerson() &&
-                   !PlayerModel::IsTutorial();
-        }
-
-        std::vector<const Person*> Champions()
-        {
-            std::vector<const Person*> champions;
-            for (const auto& one : PersonList::I().All)
-                if (one && !one->IsDead() && EnumsExtensions::IsBossOrApostate(one->Id))
-                    champions.push_back(one.Get());
-            return champions;
-        }
-
-        // Whom he may run to by himself: a champion and who stands with him only when a quest sends him there, or the
-        // fight is on. Nor does he run back to one who has just felled him.
-        Person* NearestPrey(const Person& hero)
-        {
-            const auto& guide = DaylikTaskInformer::I;
-            const bool isAsked =
-                guide && guide->ActiveDaylik &&
-                (guide->ActiveDaylik->Id == ETask::KillBoss || guide->ActiveDaylik->Id == ETask::KillApostate);
-            const bool hasFallen = SpawnSystem::I && SpawnSystem::I->HasFallen();
-            const bool spares = !isAsked && !PlayerModel::IsTutorial() && (!PlayerLinks::IsBattle || hasFallen);
-            // In the story he is led somewhere, and a newcomer falls in lands that he need not enter.
-            const bool isLed = PlayerModel::IsTutorial() && !DaylikTaskInformer::IsWar() && !PlayerLinks::IsBattle;
-            const auto spared = spares ? Champions() : std::vector<const Person*>{};
-            const auto isEscort = [&spared](const Person& enemy)
-            {
-                constexpr float reach = 8;
-                return std::ranges::any_of(spared, [&](const auto* one) { return one->GetDistance(enemy) < reach; });
-            };
-            const bool staysHome = NeedsRest(hero);
-            Person* nearest = nullptr;
-            float least = isLed ? InHisWay * InHisWay : std::numeric_limits<float>::infinity();
-            PersonList::I().ForEachEnemy(
-                hero.GetEFraction(),
-                [&](Person& enemy)
-                {
-                    if (enemy.CurPersonRace == EPersonRace::Turret || isEscort(enemy) ||
-                        (staysHome && IsForeign(enemy.Position())))
-                        return;
-                    if (const float way = Vector3::SqrDistance(enemy.Position(), hero.Position()); way < least)
-                    {
-                        least = way;
-                        nearest = &enemy;
-                    }
-                });
-            return nearest;
         }
 
         bool IsStanding(const PlayerOriginal& hero)
@@ -132,14 +64,11 @@ namespace Trelvane::Client
             mainTarget_ = nullptr;
             Movement->SetMovementTarget(Vector3::Zero, EMoveState::No);
         }
-        isDefending_ = PlayerOptions::I().AutoRun &&
-                       (ReverseAttackSystem::IsUnderAttack() || (isDefending_ && IsForeign(Player->Position())));
         switch (Movement->MoveState)
         {
         case EMoveState::No:
             if (isAway || !PlayerOptions::I().AutoRun || (PlayerLinks::IsBattle && TryGoPeek(PeekInBattle)) ||
-                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()) || TryReturn() || isExpecting ||
-                TryGoHome())
+                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()) || isExpecting)
                 return Movement->MoveState != EMoveState::ToClick;
             AutoRun();
             return false;
@@ -199,7 +128,7 @@ namespace Trelvane::Client
     Transform* DetectorPlayer::GetRunTarget()
     {
         if (IsTargetNotActive(mainTarget_))
-            mainTarget_ = NearestPrey(*Player);
+            mainTarget_ = PersonList::I().GetNearestEnemy(Player->Position(), Player->GetEFraction(), false);
         if (mainTarget_)
             return &mainTarget_->GetTransform();
         return PlayerOptions::I().ShowTarget ? GuideTarget() : nullptr;
@@ -235,7 +164,7 @@ namespace Trelvane::Client
         OnPendelj();
         co_await Seconds{AutoRunDelayTime};
 
-        mainTarget_ = NearestPrey(*Player);
+        mainTarget_ = PersonList::I().GetNearestEnemy(Player->Position(), Player->GetEFraction(), false);
         if (mainTarget_)
             MoveToTargetInAutoRadius(mainTarget_, Anywhere, EMoveState::AutoRun);
         else if (GuideTarget() && DaylikTaskInformer::I && DaylikTaskInformer::I->IsCanGoto())
@@ -337,50 +266,6 @@ namespace Trelvane::Client
         if (!healer)
             return false;
         healer->BuildingOnClick();
-        return true;
-    }
-
-    // Where he has chased the last enemies of an attack, others may come out of the ground.
-    bool DetectorPlayer::TryReturn()
-    {
-        const auto capsule = PlayerModel::I->Landing();
-        const auto* home = capsule ? BuildingExt::GetView(*capsule) : nullptr;
-        if (!isDefending_ || !home || ReverseAttackSystem::IsUnderAttack() || Player->TargetsList->MainPerson())
-            return false;
-        WalkTo(*home);
-        return true;
-    }
-
-    void DetectorPlayer::WalkTo(const Component& home)
-    {
-        const auto& place = home.GetTransform();
-        const bool isComing =
-            !Movement->Agent->IsStopped && Vector3::Distance(Movement->Agent->Destination(), place.Position()) < AtHome;
-        if (!isComing && Player->GetDistance(place) > AtHome)
-            Movement->SetMovementTarget(PlaceBeside(place.Position(), AtHome / 2), EMoveState::AutoRun);
-    }
-
-    // Most heroes don't recover by themselves. So whoever has nothing to heal him with still does what he is led to.
-    bool DetectorPlayer::TryGoHome()
-    {
-        if (Times::TimeFromStartup < nextLookHome_)
-            return isResting_;
-        nextLookHome_ = Times::TimeFromStartup + OrderInterval;
-        const auto capsule = PlayerModel::I->Landing();
-        const auto* home = capsule ? BuildingExt::GetView(*capsule) : nullptr;
-        const auto* task = PlayerOptions::I().ShowTarget ? GuideTarget() : nullptr;
-        const bool hasMedkit = PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0,
-                   canHeal = hasMedkit || Player->CombatProfile->Recover != ERecover::No;
-        const bool rested = std::exchange(isResting_, home && NeedsRest(*Player) && !NearestPrey(*Player) &&
-                                                          !(task && (!canHeal || !IsForeign(task->Position()))));
-        if (!isResting_)
-            return false;
-
-        if (!rested)
-            PlayerLinks::ShowReplicaAttention(LocalText::Get(hasMedkit ? "HudRests"
-                                                             : canHeal ? "HudRestsLong"
-                                                                       : "HudRestsAlone"));
-        WalkTo(*home);
         return true;
     }
 

@@ -3,7 +3,6 @@
 #include "base/Records.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
-#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
@@ -22,6 +21,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/PlayerSkill.h"
+#include "common/terra/EnemyStrength.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
@@ -114,8 +114,6 @@ namespace Trelvane::Client
     {
         constexpr int lastCounted = 8;
 
-        if (ReverseAttackSystem::IsHeld) // who has his first tasks before him would fall at one blow
-            return;
         float chance = static_cast<float>(PlayerModel::Location().BugBossChance) * 0.01f *
                        PlayerModel::I->Player->Skill->ModBosses();
         if (const int terras = SpawnSystem::TerrasInFightCount(); terras > 0 && terras <= lastCounted)
@@ -137,12 +135,7 @@ namespace Trelvane::Client
 
     int SpawPointController::GetForceByTerra() const
     {
-        constexpr float locationShare = 0.7f;
-        constexpr int mostForce = 9;
-
-        return std::min(MathExtensions::Round(static_cast<float>(PlayerModel::Location().Force) * locationShare +
-                                              static_cast<float>(Terra->TL)),
-                        mostForce);
+        return EnemyStrength::GetRaisedForce(PlayerModel::Location(), Terra->TL);
     }
 
     const std::vector<Link<EnemyProfile>>& SpawPointController::LivingMobs()

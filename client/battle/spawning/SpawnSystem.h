@@ -48,7 +48,6 @@ namespace Trelvane::Client
 
         // Shows the coat of arms, and asks for the prizes a little later.
         void TakeBattleResults(EGerb type);
-        bool HasFallen() const { return hasFallen_; }
         bool IsResultDue() const { return !unsent_.empty(); } // that is, it will soon ask
         void BattleFinish(TerraDataBehaviour* capturedTerra);
         void StopBattle(bool force); // ends the cooldown; with force, the battle too

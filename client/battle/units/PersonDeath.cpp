@@ -132,8 +132,7 @@ namespace Trelvane::Client
         if (PlayerLinks::Detector)
             PlayerLinks::Detector->AfterDeathTimer = 0;
         GameEvents::RiseOnPlayerDeath();
-        if (!PlayerModel::IsTutorial()) // the story says nothing of how well he fights
-            ++PlayerModel::I->Player->Skill->Deaths;
+        ++PlayerModel::I->Player->Skill->Deaths;
     }
 
     void Person::DeathRemove(bool energy)

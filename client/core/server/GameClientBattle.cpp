@@ -149,7 +149,7 @@ namespace Trelvane::Client
 
     void GameClient::SendAddWins(int count)
     {
-        if (PlayerLinks::ImmortalEnd < Times::Now && !PlayerModel::IsTutorial())
+        if (PlayerLinks::ImmortalEnd < Times::Now)
             PlayerModel::I->Player->Skill->Wins += count;
     }
 

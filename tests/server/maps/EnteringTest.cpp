@@ -17,7 +17,6 @@
 #include "common/terra/TerraChanges.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
-#include "common/terra/holding/AnnouncedAttacks.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/terra/positions/PositionExt.h"
@@ -117,17 +116,9 @@ namespace Trelvane::Server
         EXPECT_EQ(health(), whole);
         EXPECT_FALSE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
 
-        const auto beAway = [&]
-        {
-            Server.reset();
-            Pass(2 * Times::Hour);
-            comeBack();
-        };
-        beAway(); // the captain has not asked him about the next wave yet
-        EXPECT_EQ(health(), whole);
-
-        Arrange(*ann, [](Profile& profile) { profile.Map->EditHolding().Reverse.Total = AnnouncedAttacks; });
-        beAway();
+        Server.reset();
+        Pass(2 * Times::Hour);
+        comeBack();
         EXPECT_LT(health(), whole);
         EXPECT_TRUE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
     }

@@ -112,22 +112,6 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return !mob || mob->IsDead(); }, 60));
     }
 
-    TEST_F(PlayerOriginalTest, WhoShootsAtHimFromFarIsShotBack)
-    {
-        PlayerOptions::I().AutoRun = false;
-        for (const bool isOn : {false, true})
-        {
-            PlayerOptions::I().AutoTarget = isOn;
-            auto& hero = PutHero({}, EWeapon::Gladiator);
-            auto& shooter = Put(EFraction::Enemy, {0, 0, 9}, Shooter());
-            hero.Person->IsImmortal = shooter.IsImmortal = true;
-            Engage(shooter);
-            EXPECT_EQ(WaitUntil([&] { return shooter.GetHealthCoef() < 1; }, 10), isOn);
-            shooter.GetObject().DestroyNow();
-            hero.GetObject().DestroyNow();
-        }
-    }
-
     TEST_F(PlayerOriginalTest, AnEnemyWhoStaysOutOfSightKeepsNoBattleOpen)
     {
         auto& hero = PutHero({});

@@ -7,14 +7,18 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/player/progress/History.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
-#include "common/terra/TerraForce.h"
+#include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/Util.h"
 
@@ -23,18 +27,37 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int Tries = 20, Luck = 3; // he wins about nineteen, and loses as many against the strong
-        constexpr int WavesToLearn = 10;
 
         // A new hero on autopilot against the waves of a terra, with other dice each time.
         class FairnessTest : public Arena
         {
         protected:
-            int WinsAt(int force, int wavesSeen = 0)
+            FairnessTest()
             {
-                Model().TerraPlayer->Reverse.Total = wavesSeen;
                 Model().Terra = MakeRef<BaseTerra>();
                 Model().Terra->Location = ELocation::L5Kovcheg1;
                 Model().Terra->League = Model().Terra->GetLocation().League;
+                auto& land = Object::Create("land");
+                land.SetActive(false);
+                terra_ = &land.AddComponent<TerraDataBehaviour>();
+                terra_->Data = MakeRef<TerrainDataDescription>();
+                terra_->Data->TV = 1;
+                point_ = &Object::Create("point").AddComponent<SpawPointController>();
+                point_->Terra = terra_;
+                BeginLand();
+            }
+
+            // As the server reckons him on land where he has done nothing yet.
+            void BeginLand()
+            {
+                BaseHistory none;
+                none.History[NameOf(EHistory::MobDie)].clear();
+                Model().Player->Skill->CalcLastCombatSkill(&none);
+            }
+
+            int WinsAt(int force)
+            {
+                terra_->TL = force;
                 auto& options = PlayerOptions::I();
                 options.AutoRun = options.AutoTarget = options.AutoCast = true;
                 int wins = 0;
@@ -44,17 +67,18 @@ namespace Trelvane::Client
                     Util::Rnd.Seed(seed);
                     auto& hero = *PutHero({}).GetComponent<Person>();
                     hero.SetHealthCoef(1);
-                    wins += Clears(hero, force);
+                    wins += Clears(hero);
                     for (const auto& unit : PersonList::Persons(PersonList::I().All))
                         if (unit)
                             unit->GetObject().DestroyNow();
                 }
+                std::cout << "force " << force << ": he wins " << wins << " of " << Tries << "\n";
                 return wins;
             }
 
         private:
             // With the one ally whom he may take along at first. Each wave comes when the one before is dead.
-            bool Clears(Person& hero, int force)
+            bool Clears(Person& hero)
             {
                 constexpr int waves = SpawPointController::SpawnSpheresCount;
                 constexpr float distance = 8, spread = 2.5f, mostSeconds = 120;
@@ -62,7 +86,6 @@ namespace Trelvane::Client
                 auto kinds = bugs.Enemies;
                 std::erase_if(kinds, [limit = LeagueData::GetLeague(Model().League()).MaxLevel()](const auto& kind)
                               { return kind->Level >= limit; });
-                const int budget = TerraForce::GetCP(force, Model().League()) / waves;
                 auto& ally = *Clone(PrefabExt::GetPrefab(EMob::AllyPrisoner, 0), {.Position = Vector3::Right});
                 ally.InitAlly(Model().TerraPlayer->Allies.Add(EMob::AllyPrisoner, 1));
                 ally.IsNoHide = true;
@@ -72,11 +95,13 @@ namespace Trelvane::Client
                     Wait(SpawnSphereController::MinSpawnTime); // in which it is announced
                     const auto& kind = *SceneComponentsExt::Random(kinds, bugs.MaxEnemyCount);
                     const auto sphere = ClientPositionExt::OnUnitCircle(hero.Position(), distance);
-                    for (int points = 0; points < budget;)
+                    const int budget = point_->GetWaveBudget();
+                    for (int count = 0, points = 0; points < budget; ++count)
                     {
                         auto& mob = *Clone(PrefabExt::GetPrefab(kind),
                                            {.Position = ClientPositionExt::InsideUnitCircle(sphere, spread)});
-                        mob.InitEnemy(kind, force, EFraction::Enemy);
+                        mob.InitEnemy(kind, count < point_->MiniBosses ? point_->GetForceByTerra() : terra_->TL,
+                                      EFraction::Enemy);
                         mob.SetMoveTypeFreeMove();
                         points += mob.Person->CP() + 1;
                     }
@@ -87,24 +112,16 @@ namespace Trelvane::Client
                 }
                 return true;
             }
+
+            TerraDataBehaviour* terra_;
+            SpawPointController* point_;
         };
     }
 
-    TEST_F(FairnessTest, ANewHeroWinsBesideHisFirstTerra)
+    TEST_F(FairnessTest, ANewHeroWinsOnWeakLandAndLosesAgainstAGrownEnemy)
     {
         EXPECT_GE(WinsAt(1), Tries - Luck);
-    }
-
-    // With his second terra the enemies grow, and he has hardly learned to fight.
-    TEST_F(FairnessTest, HisFirstWavesAreMildAndLaterOnesAreNot)
-    {
-        const int early = WinsAt(2, 2);
-        EXPECT_GE(early, Tries - Luck);
-        EXPECT_LT(WinsAt(2, WavesToLearn), early - Luck);
-    }
-
-    TEST_F(FairnessTest, ANewHeroLosesAgainstAGrownEnemy)
-    {
-        EXPECT_LE(WinsAt(7, WavesToLearn), Luck);
+        EXPECT_GE(WinsAt(2), Tries - Luck);
+        EXPECT_LE(WinsAt(7), Luck);
     }
 }
