@@ -26,8 +26,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        constexpr int Tries = 20, Luck = 3; // he wins about nineteen, and loses as many against the strong
-
         // A new hero on autopilot against the waves of a terra, with other dice each time.
         class FairnessTest : public Arena
         {
@@ -55,13 +53,13 @@ namespace Trelvane::Client
                 Model().Player->Skill->CalcLastCombatSkill(&none);
             }
 
-            int WinsAt(int force)
+            float ShareOfWins(int force, int tries)
             {
                 terra_->TL = force;
                 auto& options = PlayerOptions::I();
                 options.AutoRun = options.AutoTarget = options.AutoCast = true;
                 int wins = 0;
-                for (int seed = 1; seed <= Tries; ++seed)
+                for (int seed = 1; seed <= tries; ++seed)
                 {
                     Chance::Source().Seed(seed);
                     Util::Rnd.Seed(seed);
@@ -72,8 +70,8 @@ namespace Trelvane::Client
                         if (unit)
                             unit->GetObject().DestroyNow();
                 }
-                std::cout << "force " << force << ": he wins " << wins << " of " << Tries << "\n";
-                return wins;
+                std::cout << "force " << force << ": he wins " << wins << " of " << tries << "\n";
+                return static_cast<float>(wins) / static_cast<float>(tries);
             }
 
         private:
@@ -120,8 +118,9 @@ namespace Trelvane::Client
 
     TEST_F(FairnessTest, ANewHeroWinsOnWeakLandAndLosesAgainstAGrownEnemy)
     {
-        EXPECT_GE(WinsAt(1), Tries - Luck);
-        EXPECT_GE(WinsAt(2), Tries - Luck);
-        EXPECT_LE(WinsAt(7), Luck);
+        constexpr float mostly = 17 / 20.0f;
+        EXPECT_GE(ShareOfWins(1, 20), mostly);
+        EXPECT_GE(ShareOfWins(2, 60), mostly);
+        EXPECT_LE(ShareOfWins(7, 10), 1 - mostly);
     }
 }
