@@ -12,7 +12,6 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/rewards/VictoryPrize.h"
-#include "common/texts/FixedTexts.h"
 #include "common/texts/InfoTexts.h"
 #include "common/texts/MemberWords.h"
 #include "common/texts/TextResource.h"
@@ -146,20 +145,8 @@ namespace Trelvane::Common::TextLocalExt
                                                      {MindStamina, &T::Стамины},     {BodyMovement, &T::Движения},
                                                      {BodyCharge, &T::Прорыва},      {BodyVision, &T::Видения},
                                                      {DamageBonus, &T::ОхотникаНа},  {ArmorBonus, &T::ЗащитыОт}};
-        if (const auto* text = At(texts, e))
-            return *text;
-
-        // Behind the name of a piece they read as "sword of close attack" too.
-        switch (e)
-        {
-        case MeleeAttack: return InLanguage("Ближней атаки");
-        case RangeAttack: return InLanguage("Дальней атаки");
-        case MagicAttack: return InLanguage("Магической атаки");
-        case MeleeDefence: return InLanguage("Защиты вблизи");
-        case RangeDefence: return InLanguage("Защиты от выстрелов");
-        case MagicDefence: return InLanguage("Защиты от магии");
-        default: return Name(e);
-        }
+        const auto* text = At(texts, e);
+        return text ? *text : Name(e);
     }
 
     std::string GetText(ERarety e)

@@ -9,7 +9,6 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/social/map/SocialMapInfo.h"
 #include "common/texts/GameTexts.h"
-#include "common/util/RaretyName.h"
 
 namespace Trelvane::Client
 {
@@ -21,7 +20,7 @@ namespace Trelvane::Client
         const auto& map = PlayerModel::I->SocialMap;
         NameBiom->Content = map ? map->GetBiomNameByModule(module._id) : "";
         oskverImage->Sprite = module.Spec == ESpecModule::Oskvernenniy ? oskver : normal;
-        Title->Content = TextLocalExt::WithRarety(module.Rarety, TextLocalExt::Name(module.Type));
+        Title->Content = TextLocalExt::GetTextM(module.Rarety) + TextLocalExt::Name(module.Type);
         ico->Content = Common::Font::GetSymbol(impact);
         prop->Content = TextLocalExt::Name(impact);
         num->Content = module.GetValueText(2);

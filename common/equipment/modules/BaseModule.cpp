@@ -9,7 +9,6 @@
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/RaretyName.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/Util.h"
 
@@ -139,10 +138,8 @@ namespace Trelvane::Common
 
     std::string BaseModule::GetName() const
     {
-        const auto name = TextLocalExt::Name(Type);
-        return (Spec == ESpecModule::Oskvernenniy ? TextResource::Осквернённый + " " + name
-                                                  : TextLocalExt::WithRarety(Rarety, name)) +
-               " " + GetComplectName();
+        return (Spec == ESpecModule::Oskvernenniy ? TextResource::Осквернённый + " " : TextLocalExt::GetTextM(Rarety)) +
+               TextLocalExt::Name(Type) + " " + GetComplectName();
     }
 
     std::string BaseModule::ToString() const

@@ -12,7 +12,6 @@
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
-#include "common/util/RaretyName.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common
@@ -214,7 +213,7 @@ namespace Trelvane::Common
 
     std::string BaseWeapon::GetName() const
     {
-        return TextLocalExt::WithRarety(Rarety, TextLocalExt::Name(*this)) + " " + GetComplectName();
+        return TextLocalExt::GetTextM(Rarety) + TextLocalExt::Name(*this) + " " + GetComplectName();
     }
 
     std::vector<EquipmentStatInfo> BaseWeapon::GetStatInfo(const Character& character) const

@@ -100,14 +100,6 @@ namespace Trelvane::Common
         EXPECT_EQ(TextLocalExt::LoadInfo(weapon).Description, plain.Description + "\n" + kind.Description);
     }
 
-    // "Sonic sword of stamina", not "Sonic sword Stamina".
-    TEST_F(GameTextsTest, EverySetHasAFormThatFollowsTheNameOfAPiece)
-    {
-        TextLocalExt::SetCurrentLanguage(TextLocalExt::Ru);
-        for (const auto stat : EquipmentComplect::ComplectsList())
-            EXPECT_NE(TextLocalExt::GetTextComplect(stat), TextLocalExt::Name(stat)) << NameOf(stat);
-    }
-
     TEST_F(GameTextsTest, ATalkFitsTheGiverAndTheSubjectOfTheQuest)
     {
         Daylik quest;
