@@ -192,10 +192,10 @@ namespace Trelvane::Common
         for (int i = 0; i < draws && force > 0 && type && !type->Enemies.empty(); ++i)
         {
             auto stack = MakeRef<OperationPartyMember>(MathExtensions::RandomS(type->Enemies), 0, 1);
-            if (stack->Hp < 1 || stack->Hp > force)
-                continue; // too strong for what is left
+            if (stack->Hp < 1)
+                continue;
             stack->Count = std::clamp(ToIntTruncated(Util::Rand() * force * 0.5 / stack->Hp), 1, MaxPartySlotSize);
-            force -= stack->Count * stack->Hp;
+            force -= stack->Count; // by heads: nearly always all of them come
             party->Members.push_back(std::move(stack));
         }
         party->UpdateMaxCp();

@@ -334,14 +334,18 @@ namespace Trelvane::Server
         if (!IsUnderWay(party.get()) || std::ranges::find(party->Bonuses, use.Bonus) == party->Bonuses.end())
             return Denied("this helps none of his parties");
         auto& uses = *UsesOf(*party, use.Bonus);
-        const bool heals = use.Bonus == EBonus::D4FleshRegeneration; // and adds a unit to each stack
-        if (uses >= (heals ? 1 : MostBonusUses))
+        if (uses >= MostBonusUses)
             return Failed("it has been used often enough in this round");
         if (!SpendBonus(request, use.Bonus))
             return Failed("the player has none");
         ++uses;
-        if (heals)
-            party->HealParty();
+        if (use.Bonus == EBonus::D4FleshRegeneration)
+        {
+            if (uses == 1)
+                party->HealParty(); // and a unit more in each stack, once a round
+            for (const auto& member : party->Members)
+                member->Dmg = 0;
+        }
         request.Send(EventCode::OperationParty, *party);
         return Done;
     }

@@ -108,7 +108,7 @@ namespace Trelvane::Server
             FreeLeader(request, *party);
             TakeBackUnits(request, *party);
             auto loot = party->GetMembersItems();
-            if (party->State == EOperationPartyState::Victory)
+            if (party->State == EOperationPartyState::Victory && party->Raund > 0) // a walk brings no honour
             {
                 CountDeed(request, EDeed::Operation);
                 loot.emplace_back(ECurrency::Power, PowerOfAVictory);
@@ -130,12 +130,7 @@ namespace Trelvane::Server
         for (const auto& operation : schedule->Operations)
             if (const auto party = operation->GetParty(me);
                 party && !party->IsDisable && party->State != EOperationPartyState::Init)
-            {
-                const bool hasFought = party->Raund > 0;
                 SendHome(request, *operation, *party);
-                if (!hasFought) // called back at once, it brings no honour
-                    request.Me().Returning->List.back()->State = EOperationPartyState::Defeat;
-            }
         schedule->OnPlayerLeave(request.ReadPlayer());
         return Welcome(request);
     }

@@ -125,7 +125,7 @@ namespace Trelvane::Common
         EXPECT_EQ(party.HeroItems[0].Count, 2);
     }
 
-    TEST_F(OperationPartyTest, EnemiesAreNoStrongerThanTheirForce)
+    TEST_F(OperationPartyTest, SixStacksOfEnemiesFollowAnOfficerOrAtLastABoss)
     {
         OperationEncounter en;
         en.Id = EOperationEncounter::Box;
@@ -134,8 +134,8 @@ namespace Trelvane::Common
         for (int i = 0; i < 200; ++i)
         {
             en.Force = 6000;
-            const auto enemy = OperationParty::CreateEnemyParty(en, 700);
-            EXPECT_LE(enemy->GetCp(), 700);
+            const auto enemy = OperationParty::CreateEnemyParty(en, 1000);
+            EXPECT_EQ(enemy->Members.size(), 6u);
             EXPECT_EQ(enemy->Lider->Id, EMob::EnemyOfficer);
         }
         en.Force = 4000;

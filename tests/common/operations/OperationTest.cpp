@@ -83,9 +83,13 @@ namespace Trelvane::Common
         EXPECT_EQ(en.MaxForce, 2 * Players.GetForce());
         EXPECT_EQ(en.PartiesIn, 2);
         EXPECT_EQ(en.EnemyPartes, 2);
-        const auto before = [](const OperationParty& party) { return party.FightHistory->Enemy->ToParty()->GetCp(); };
-        EXPECT_LE(before(*small), 11 * 2000 / 52 + 1);
-        EXPECT_LE(before(*big), 41 * 2000 / 52 + 1);
+        const auto fits = [](const OperationParty& party, int share)
+        {
+            for (const auto& stack : party.FightHistory->Enemy->Members) // one unit comes however strong it is
+                EXPECT_TRUE(stack->Count == 1 || stack->GetCp() <= static_cast<float>(share) / 2) << share;
+        };
+        fits(*small, 11 * 2000 / 52 + 1);
+        fits(*big, 41 * 2000 / 52 + 1);
     }
 
     // From the start to the loot of the last point: the party walks, fights, takes what lies there and goes on.

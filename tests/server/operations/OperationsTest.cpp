@@ -153,17 +153,51 @@ namespace Trelvane::Server
         EXPECT_EQ(Tell(ann, EOperationCommand::RandomParty), EErrorCode::OperationDenied) << "it is under way";
         EXPECT_EQ(Tell(ann, EOperationCommand::Goto, Exit), EErrorCode::OperationDenied) << "there is no such way";
         EXPECT_EQ(Tell(ann, EOperationCommand::DropLoot, 99), EErrorCode::OperationInvalid);
+    }
 
-        // The one that heals works once a round.
-        const int place = PartyOf(ann)->Bonuses.at(0) == EBonus::D4FleshRegeneration ? 1 : 0;
-        const auto bonus = PartyOf(ann)->Bonuses.at(static_cast<size_t>(place));
-        const auto use = [&] { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{bonus, ToNumber(Kind)}); };
-        EXPECT_EQ(use(), EErrorCode::OperationFailed) << "he has none";
-        Arrange(ann, [&](Profile& profile) { profile.Player->Bonuses.Add(bonus, 11); });
-        for (int i = 0; i < 10; ++i)
-            EXPECT_EQ(use(), EErrorCode::Ok);
-        EXPECT_EQ(use(), EErrorCode::OperationFailed) << "ten a round";
-        EXPECT_EQ(PartyOf(ann)->GetCountBonus(place), 10);
+    TEST_F(OperationsTest, ABonusHelpsThePartyTenTimesARound)
+    {
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        const std::vector bonuses{EBonus::D4SquadRage, EBonus::D4FleshRegeneration};
+        auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+        party.Bonuses = bonuses;
+        auto& stack = *party.Members.front();
+        stack.Count = 2;
+        stack.Dmg = 1;
+        Server->In().Documents.Save();
+        for (int place = 0; const auto bonus : bonuses)
+        {
+            const auto use = [&] {
+                return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{bonus, ToNumber(Kind)});
+            };
+            EXPECT_EQ(use(), EErrorCode::OperationFailed) << "he has none";
+            Arrange(ann, [&](Profile& profile) { profile.Player->Bonuses.Add(bonus, 11); });
+            for (int i = 0; i < 10; ++i)
+                EXPECT_EQ(use(), EErrorCode::Ok);
+            EXPECT_EQ(use(), EErrorCode::OperationFailed);
+            EXPECT_EQ(PartyOf(ann)->GetCountBonus(place++), 10);
+        }
+        const auto healed = PartyOf(ann)->Members.front();
+        EXPECT_EQ(healed->Dmg, 0);
+        EXPECT_EQ(healed->Count, 3) << "healing makes no unit after the other";
+    }
+
+    TEST_F(OperationsTest, OnlyAPartyThatHasFoughtComesHomeInHonour)
+    {
+        Open();
+        auto& ann = Captain();
+        for (const int fights : {0, 1})
+        {
+            const int power = Money(ann, ECurrency::Power), trophies = Money(ann, ECurrency::Trofey);
+            SetOut(ann, 1);
+            Server->In().Operations->Operations.front()->Parties.begin()->second->Raund = fights;
+            MoveNearExit();
+            PassRound(ann);
+            ASSERT_TRUE(Until([&] { return Money(ann, ECurrency::Trofey) > trophies; }));
+            EXPECT_EQ(Money(ann, ECurrency::Power), power + 3 * fights);
+        }
     }
 
     // His units may be gone since the party was formed.
