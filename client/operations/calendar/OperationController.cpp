@@ -121,6 +121,7 @@ namespace Trelvane::Client
 
         const auto name = TextLocalExt::Name(operation_->Id);
         const bool isOpen = operation_->IsOpen();
+        OperButton->SetInteractable(isOpen || IsNear); // the way back from one that has ended
         Raund->SetActive(isOpen);
         Fon->Material = isOpen ? nullptr : Materials::I ? Materials::I->BlackWhite : nullptr;
         if (!isOpen)
@@ -173,10 +174,6 @@ namespace Trelvane::Client
                       });
         DrawPaths();
         ShowPartyPos();
-        const bool isHeld =
-            party->IsInEncounter() && !party->IsDisable && operation_->GetEncounter(party->Prev).Force > 0;
-        if (isHeld && !std::exchange(knowsHolding_, true))
-            OperationLineController::TellOfHolding();
     }
 
     void OperationController::DrawPaths()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/core/Statics.h"
 #include "client/ui/PoolInstancer.h"
 #include "common/operations/OperationPath.h"
 #include "common/timers/FrameSkiper.h"
@@ -74,9 +73,6 @@ namespace Trelvane::Client
         void ShowClouds();
         void DrawPaths();
         void DrawPath(const OperationPath& path, bool isPlanned);
-
-        static inline bool knowsHolding_ = false; // the player was told why his party cannot leave
-        static inline const Statics resets_{Statics::EScope::Player, knowsHolding_};
 
         Link<OperationInfoController> info_;
         Ref<PlayerOperation> operation_;

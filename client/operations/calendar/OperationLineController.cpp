@@ -4,8 +4,6 @@
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Sprites.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/UIObjects.h"
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/OperationParty.h"
@@ -15,12 +13,6 @@
 namespace Trelvane::Client
 {
     RECORDS(OperationLineController)
-
-    void OperationLineController::TellOfHolding()
-    {
-        constexpr float seconds = 30;
-        MessageBox::I().Show(LocalText::Get("OperationHeld"), seconds);
-    }
 
     void OperationLineController::Show(const Ref<PlayerOperation>& operation, const OperationPath& path,
                                        const OperationParty& party)
@@ -39,13 +31,8 @@ namespace Trelvane::Client
         Text->Area().SetPosition({0, isExit ? overDoor : 0}); // a number stands in a circle, but not in a door
         Button->Image->Color = isOnIt ? Color::Green : isHeld ? Color::Red : Color::White;
         Button->Image->Sprite = Sprites::Get(isExit ? &Sprites::OperPointExit : &Sprites::OperPoint);
+        Button->SetInteractable(!(isExit && isHeld)); // nobody leaves while he is held
         SceneComponentsExt::SetOnClick(*Button,
-                                       [operation, path, isLocked = isExit && isHeld]
-                                       {
-                                           if (isLocked) // nobody leaves while he is held
-                                               TellOfHolding();
-                                           else
-                                               UIObjects::EncounterInfo()->Show(operation, path);
-                                       });
+                                       [operation, path] { UIObjects::EncounterInfo()->Show(operation, path); });
     }
 }

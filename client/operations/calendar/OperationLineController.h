@@ -21,8 +21,6 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Button, Text)
 
-        static void TellOfHolding(); // why a party does not get away
-
         void Show(const Ref<PlayerOperation>& operation, const OperationPath& path, const OperationParty& party);
     };
 }

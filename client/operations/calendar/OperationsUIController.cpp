@@ -12,13 +12,10 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
-#include "common/texts/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -174,12 +171,6 @@ namespace Trelvane::Client
         auto& place = oper.GetTransform();
         if (Tweens::IsMoving(place)) // a nervous finger means one tap
             return;
-        if (!oper.IsNear && !oper.Operation()->IsOpen())
-        {
-            const auto wait = Times::ToTimeStringHM(Times::GlobalSecondsFromNow(oper.Operation()->Start));
-            MessageBox::I().Show(LocalText::Get("OperationBegins", TextLocalExt::Name(oper.Operation()->Id), wait), 10);
-            return;
-        }
         oper.IsNear = !oper.IsNear;
         Dock(oper, oper.IsNear);
         oper.ShowOperationPath();

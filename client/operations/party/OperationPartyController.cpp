@@ -120,10 +120,14 @@ namespace Trelvane::Client
     // The price that is shown is the one that is asked for.
     void OperationPartyController::AskForParty()
     {
-        PlayerModel::I->TryBuy(
-            price_, byPower_ ? ECurrency::Power : ECurrency::Gold,
-            [operation = operation_]
-            { ServerController::Game->SendOperationCommand(*operation, EOperationCommand::RandomParty, 0, -1); });
+        PlayerModel::I->TryBuy(price_, byPower_ ? ECurrency::Power : ECurrency::Gold,
+                               [operation = operation_, button = Link(RandomButton.Get())]
+                               {
+                                   ServerController::Game->SendOperationCommand(*operation,
+                                                                                EOperationCommand::RandomParty, 0, -1);
+                                   if (button)
+                                       ReplyWait::Begin(*button, OperationCode::OperationCommand);
+                               });
         Bonus1->SetActive(false);
         Bonus2->SetActive(false);
     }

@@ -68,6 +68,8 @@ namespace Trelvane::Client
     {
         replay_.Stop();
         HitRoot->DestroyChildren();
+        Tweens::Kill(Enemy->GetTransform()); // those who were leaving, and have faded
+        Tweens::FadeAll(Enemy->GetObject(), 1, 0, 1);
     }
 
     void OperationPartyGroupController::Show(const Ref<PlayerOperation>& operation, bool near)
@@ -109,14 +111,14 @@ namespace Trelvane::Client
         AppendCarried(*FlagsText, *party, ECurrency::Flag);
     }
 
-    // On a wide page it stands beside the party.
+    // On a wide page it stands beside the party, and so do its enemies.
     void OperationPartyGroupController::MakeRoomForReport()
     {
         if (!IsShowMessage)
             return;
         const auto screen = Interface::Current().Size();
         auto& place = *GetComponent<Rectangle>();
-        const bool isBeside = Message->IsActive() && screen.X > screen.Y;
+        const bool isBeside = (Message->IsActive() || Enemy->IsActive()) && screen.X > screen.Y;
         place.SetPosition({isBeside ? -Message->GetComponent<Rectangle>()->Width() / 2 : 0, place.Position().Y});
     }
 
@@ -124,11 +126,11 @@ namespace Trelvane::Client
 
     void OperationPartyGroupController::ShowFightGroup(const Ref<OperationParty>& party, bool showUklon)
     {
-        const bool hasEnemy = IsShowEnemy && party && party->Enemy;
+        const bool hasEnemy = IsShowEnemy && isNear_ && party && party->Enemy; // a small card has no room for them
         FightGroup->SetActive(hasEnemy);
         Enemy->SetActive(hasEnemy);
         Party->Show(party, showUklon);
-        if (IsShowMessage && isNear_)
+        if (IsShowMessage && isNear_ && !hasEnemy) // it comes in their place
             Message->Show(*operation_, party.get());
         else
             Message->SetActive(false);
