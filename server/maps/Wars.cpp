@@ -119,6 +119,15 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Who has not been to the players' camp yet sees every other place as the bosses' land.
+        EWarState StateAsSeen(Request& request, const LocationWar& war)
+        {
+            return war.LocationId == ELocation::L5KovchegPlayers ||
+                           request.ReadPlayer().Locations->Get(ELocation::L5KovchegPlayers)
+                       ? war.State
+                       : EWarState::BossWin;
+        }
+
         // Whom he would join: made-up neighbours give way.
         SocialMapPlayers BrigadeOf(Request& request, const std::string& inviter)
         {
@@ -141,7 +150,9 @@ namespace Trelvane::Server
                 if (!war || !row || invite->Location != place)
                     continue;
                 const auto shown = MakeRef<SocialInvite>(*invite);
-                shown->SetState(*war, BrigadeOf(request, invite->Id));
+                const auto seen = war->GetWarBase();
+                seen->State = StateAsSeen(request, *war);
+                shown->SetState(*seen, BrigadeOf(request, invite->Id));
                 list.List.push_back({shown, row->Zvanie, row->Login.empty() ? row->HeroName : row->Login, row->Hero});
             }
             request.Send(EventCode::SocialInvites, list);
@@ -160,7 +171,7 @@ namespace Trelvane::Server
         const auto war = WarOver(request, place.Id);
         if (!war && place.Group != ELocationGroup::Location) // a chapter
             return Done;
-        if (!war || war->State == EWarState::Battle || place.Id == ELocation::L5KovchegPlayers)
+        if (!war || StateAsSeen(request, *war) == EWarState::Battle || place.Id == ELocation::L5KovchegPlayers)
         {
             if (currencies.GetLifes() < LivesToLand)
                 return Failed("a landing takes a spare life");

@@ -34,17 +34,16 @@ namespace Trelvane::Client
         PowerIco->Content = std::to_string(price);
         if (state == EFriendState::WaitApprove)
             Goto->SetActive(false);
-        else if (state == EFriendState::NeedApprove || state == EFriendState::Friend)
+        else if (state == EFriendState::NeedApprove)
+            Goto->SetActive(CenterRatingController::HasPower());
+        else if (state == EFriendState::Friend)
             Goto->SetActive(true);
         SceneComponentsExt::SetOnClick(*Goto,
-                                       [state, to = invite.Invite]
+                                       [to = invite.Invite]
                                        {
                                            const auto go = [to]
                                            { LeaveLand([to] { UIController::I->GoToNewLocation(*to); }); };
-                                           // What he lacks he can buy: power for land that is held, a life for a war.
-                                           if (state == EFriendState::NeedApprove)
-                                               PlayerModel::I->TryBuy(price + 1, ECurrency::Power, go);
-                                           else if (CenterRatingController::GetHasLife())
+                                           if (CenterRatingController::GetHasLife())
                                                go();
                                            else
                                                PlayerModel::I->TryBuy(lives, ECurrency::Life, go);

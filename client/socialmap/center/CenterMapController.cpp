@@ -158,7 +158,6 @@ namespace Trelvane::Client
             const bool isSeen = !hide || Has(SelectedLocation, *button);
             FadeLocation(*button, isSeen ? 1.0F : 0.0F, hide ? 1.0F : 0.0F);
             button->SetReach(isSeen);
-            button->ShowFigures(hide && isSeen);
         }
     }
 

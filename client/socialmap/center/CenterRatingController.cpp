@@ -306,15 +306,20 @@ namespace Trelvane::Client
         return !CostsPower() && Location && Location->Group != ELocationGroup::Chapter;
     }
 
+    bool CenterRatingController::LacksLife() const
+    {
+        return Location && Location->Group != ELocationGroup::Chapter && !GetHasLife();
+    }
+
     void CenterRatingController::ShowChallange(bool isMap)
     {
         const bool canEnter = CanEnter();
-        const bool costsLife = CostsLife(), lacksLife = costsLife && !GetHasLife();
+        const bool costsLife = CostsLife(), lacksLife = LacksLife();
         PowerIco->SetActive(canEnter && CostsPower());
         PowerIco->Content = std::to_string(PowerToLand);
         LifeImage->SetActive(canEnter && costsLife);
         ChallangeButton->SetActive(Location != nullptr);
-        ChallangeButton->SetInteractable(canEnter); // power that he lacks he can exchange
+        ChallangeButton->SetInteractable(canEnter && (!CostsPower() || HasPower()));
         ChallangeText->Content = lacksLife ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
                                  : isMap    ? GetLandText()
                                  : Location ? TextResource::СпуститьсяВСектор
@@ -353,22 +358,12 @@ namespace Trelvane::Client
     {
         if (!Location) // he has looked at the ratings while he bought the life for it
             return;
-        if (CostsLife() && !GetHasLife())
+        if (LacksLife())
         {
             PlayerModel::I->TryBuy(LivesToLand, ECurrency::Life,
                                    []
                                    {
                                        if (I && GetHasLife())
-                                           I->GoToNewLocation();
-                                   });
-            return;
-        }
-        if (CostsPower() && !HasPower())
-        {
-            PlayerModel::I->TryBuy(PowerToLand + 1, ECurrency::Power,
-                                   []
-                                   {
-                                       if (I && HasPower())
                                            I->GoToNewLocation();
                                    });
             return;

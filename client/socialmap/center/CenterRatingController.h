@@ -72,7 +72,7 @@ namespace Trelvane::Client
         void SelectTarget(LocationTargetController& target, float time);
         void RatingMove(bool show);
         static bool GetHasLife(); // one to spare
-        static bool HasPower();
+        static bool HasPower();   // for a landing where nobody fights
 
         void OnWake() override;
         void OnEnable() override;
@@ -88,6 +88,7 @@ namespace Trelvane::Client
         bool CanEnter() const;
         bool CostsPower() const;
         bool CostsLife() const;
+        bool LacksLife() const; // each landing needs one to spare, also where it is paid in power
         std::string GetLandText() const;
         Routine LifeTimer();
         void GoToNewLocation();

@@ -39,7 +39,6 @@ namespace Trelvane::Client
             Target->Sprite = ImageExt::GetSpriteGray(Location->GetTargetGroup());
             LockExt::ShowLock(*Button, IsLocked());
             SetReach(true);
-            ShowFigures(false);
             ShowMessage(!IsLocked());
             LocationWarController::ShowInvites(LocationId, *Invites);
         }
@@ -54,12 +53,6 @@ namespace Trelvane::Client
         // Outside of the tutorial the lock is a mark only: the land can be looked at.
         Button->SetEnabled(isSeen &&
                            (!IsLocked() || !StoryRules::MapHasOnlyChapters() || !MainConstants::IsLockEnabled));
-    }
-
-    void LocationButtonController::ShowFigures(bool show)
-    {
-        for (const auto& text : {BonusText, LevelText, LvlText})
-            text->SetActive(show);
     }
 
     void LocationButtonController::ShowMessage(bool show)

@@ -37,8 +37,7 @@ namespace Trelvane::Client
         void Init();
         void Show(bool show) { SetActive(show); }
         void ShowMessage(bool show);
-        void ShowFigures(bool show); // its level and bonus: those of all would cover the planet
-        void SetReach(bool isSeen);  // while another location is looked at, this one takes no taps
+        void SetReach(bool isSeen); // while another location is looked at, this one takes no taps
 
         void OnWake() override;
 

@@ -46,7 +46,7 @@ namespace Trelvane::Client
         const auto& targets = *PlayerModel::I->TerraPlayer->Targets;
         const auto task = targets.GetLocationTask();
         const bool isChapter = location.Group == ELocationGroup::Chapter;
-        const bool hasTarget = isChapter || location.IsMap() || task->Id != ETask::None; // as in a great location
+        const bool hasTarget = isChapter || location.IsMap();
         Fon->Sprite = ImageExt::GetSprite(location);
         LocationInfo->Show(&location, isChapter, hasTarget);
         Dock::SetDelay(this, 1,

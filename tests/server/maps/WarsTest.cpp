@@ -7,6 +7,7 @@
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/map/SocialMapInfo.h"
 #include "common/terra/Location.h"
+#include "common/terra/holding/PlayerLocations.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -58,6 +59,24 @@ namespace Trelvane::Server
 
         Arrange(ann, [](Profile& profile) { profile.Player->Currencies.SetLifes(1); });
         EXPECT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::OperationFailed);
+    }
+
+    // He sees all but the players' camp as the bosses' land until he has been there.
+    TEST_F(WarsTest, ANewcomerPaysWhatHisMapShows)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    std::erase_if(profile.Player->Locations->LocationsRating,
+                                  [](const auto& place) { return place->Id == ELocation::L5KovchegPlayers; });
+                });
+        const int lives = Lives(ann);
+        Give(ann, ECurrency::Power, 11);
+        ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Power), 1);
+        EXPECT_EQ(Lives(ann), lives);
+        EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg1)->State, EWarState::Battle) << "the war itself goes on";
     }
 
     TEST_F(WarsTest, AWarIsDecidedByItsEndAndTheFrontMoves)
