@@ -15,6 +15,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/quests/goals/PlayerTargets.h"
+#include "common/social/PlayerSocialism.h"
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
 #include "common/terra/holding/PlayerLocations.h"
@@ -32,6 +33,7 @@
 #include "server/requests/Ratings.h"
 #include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
+#include "server/social/SocialTests.h"
 #include "server/story/Story.h"
 
 namespace Trelvane::Server
@@ -159,6 +161,8 @@ namespace Trelvane::Server
         {
             if (!request.Me().Map->Exists())
                 return Done;
+            if (const auto who = ActOnSocialMap(request, request.Me()))
+                TakeTestProgress(request.Me(), who->Me); // his persons may wait on there
             LeaveWar(request);
             const auto home = RecallParties(request);
             if (home.IsDone())
@@ -321,6 +325,8 @@ namespace Trelvane::Server
             request.Send(EventCode::ReverseAttack, request.ReadHolding().Reverse);
             if (const auto place = FindSocialPlace(request, request.Me()))
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
+            if (const auto& social = request.ReadHolding().Social; !social || !social->SocTests)
+                SendSocialTests(request, request.Me()); // a new land counts on from there
             request.By().QuietUntil = Times::After(FirstLook);
             request.By().IsChoosing = false; // the prizes that he left lying are in his store
             ContinueStory(request);

@@ -34,10 +34,17 @@ namespace Trelvane::Server
         const auto social = profile.Map->Exists() ? profile.Map->ReadHolding().Social : nullptr;
         if (!social || !social->SocTests)
             return;
+        auto left = social->SocTests->ListSocialTest; // in the order of his persons, of whom two may be alike
         for (const auto& person : player.Persons)
-            for (const auto& known : social->SocTests->ListSocialTest)
-                if (person->Test && known->Person == person->Test->Person && known->Type == person->Test->Type)
-                    person->Test->Progress = known->Progress;
+        {
+            const auto& test = person->Test;
+            const auto known = std::ranges::find_if(
+                left, [&](const auto& one) { return test && one->Person == test->Person && one->Type == test->Type; });
+            if (known == left.end())
+                continue;
+            test->Progress = (*known)->Progress;
+            left.erase(known);
+        }
     }
 
     void TakeTestProgress(Request& request, SocialMapInfo& map)

@@ -30,6 +30,7 @@ namespace Trelvane::Client
 {
     void QuestPersonControlSystem::SpawnQuestPersons()
     {
+        SendAway(); // the map of the neighbours may have come after they were placed
         if (PlayerModel::Location().NoSessionQuests)
             return;
         RemoveDead(QuestPersons);

@@ -50,8 +50,6 @@ namespace Trelvane::Client
             const bool isDenied = why == EErrorCode::OperationDenied;
             if (what == Op::GetTerra)
                 LobbyMessages::Tell(isDenied ? "LandedTooOften" : "LandingFailed");
-            else if (what == Op::ResourceExchange && isDenied)
-                LobbyMessages::Tell("ArmoryNewcomer");
             else if ((what == Op::GetProgressTree || what == Op::ProgressTreeSelect) && isDenied)
                 LobbyMessages::Tell("TreeGivesLater");
         }

@@ -113,7 +113,7 @@ namespace Trelvane::Client
     void LocationSocialMapControl::ShowMarker(const Ref<SocialMapBuildingBiom>& building)
     {
         const int inside = CountInside(map->GetAllPlayers(), building->building->_id);
-        for (auto* marker : Tower->GetComponentsBelow<SocMapBuildingController>())
+        for (auto* marker : Tower->GetComponentsBelow<SocMapBuildingController>(true)) // hidden beside a menu
             if (marker->id == biom->IdBuilding)
                 marker->Show(building, inside);
             else

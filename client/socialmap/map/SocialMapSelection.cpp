@@ -62,7 +62,9 @@ namespace Trelvane::Client
             const auto isSite = [&](const FlatCollider* thing)
             {
                 const auto* object = &thing->GetObject();
-                return !object->IsBelow(monsters) && !ViewOf<LocationSocialMapControl>(object);
+                const auto wild = ViewOf<SocialMapMineOrLairController>(object);
+                return !object->IsBelow(monsters) && !ViewOf<LocationSocialMapControl>(object) &&
+                       (!wild || wild->Mine->IsEnabled()); // else its place is empty
             };
             const auto site = std::ranges::find_if(all, isSite);
             const bool isSiteMeant =

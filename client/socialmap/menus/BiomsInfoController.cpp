@@ -130,6 +130,7 @@ namespace Trelvane::Client
     void BiomsInfoController::OnDisable()
     {
         blink_ = {};
+        startAnim = true;
     }
 
     Routine BiomsInfoController::AnimationMove()

@@ -21,7 +21,6 @@
 #include "common/social/map/SocialMapBuilding.h"
 #include "common/social/map/SocialMapBuildingBiom.h"
 #include "common/social/requests/SocialMapCommand.h"
-#include "common/texts/TextResource.h"
 #include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client
@@ -44,11 +43,6 @@ namespace Trelvane::Client
             return (own && own->LimitOfAction > 0) || !MainConstants::IsLockEnabled;
         }
 
-        void TellOfLimit()
-        {
-            SocialMapUIController::I->TellFor(TextResource::ИзрасходованЧасовойЛимитИнвестиций);
-        }
-
         void Send(const Ref<SocialPerson>& other, ESocialCommand command)
         {
             ServerController::Game->SendSocialMapExchange(MenuPersonsController::SelectSocPerson, other, command);
@@ -62,7 +56,6 @@ namespace Trelvane::Client
         case ESocialPerson::Hero: return ImageExt::GetSpriteHuman(HeroTypeData::GetHeroType(p.Type).Race);
         case ESocialPerson::Quest: return ImageExt::GetMobSprite(NameOf(p.Type) + "New");
         case ESocialPerson::Officers: return ImageExt::GetSprite(EAchiverPersons::PersonOfficer);
-        case ESocialPerson::Soldiers: return ImageExt::GetSprite(EAchiverPersons::PersonLoyalist);
         default: return nullptr;
         }
     }
@@ -163,7 +156,7 @@ namespace Trelvane::Client
 
     // ---- a person is picked up ----
 
-    void MenuPersonsController::DropOnEmpty(PersonsInfoController& row)
+    void MenuPersonsController::DropOn(PersonsInfoController& row)
     {
         if (SelectSocPerson)
             MovePerson(row);
@@ -173,7 +166,7 @@ namespace Trelvane::Client
                                              PersonsInfoController& row)
     {
         if (!person)
-            return DropOnEmpty(row);
+            return DropOn(row);
         const auto& persons = player->Persons;
         if (std::ranges::find(persons, person) == persons.end())
             return;
@@ -192,8 +185,8 @@ namespace Trelvane::Client
     void MenuPersonsController::PressQueueRow(const Person& person, PersonsInfoController& row,
                                               const Link<SocialMapUIController>& main)
     {
-        if (!person)
-            return DropOnEmpty(row);
+        if (!person || row.LevelMenu == PersonsInfoController::QueueList)
+            return DropOn(row);
         if (!PersonMove)
             return;
         const auto& own = SocialMapUIController::PlayerCurrent;
@@ -250,10 +243,8 @@ namespace Trelvane::Client
     void MenuPersonsController::Move()
     {
         const auto& own = SocialMapUIController::PlayerCurrent;
-        if (buildId.empty() || !own)
+        if (buildId.empty() || !own || !HasAction())
             return;
-        if (!HasAction())
-            return TellOfLimit();
         if (own->GetPersonByQueue(buildId))
             return SocialMapUIController::I->TellFor(LocalText::Get("SocialWaitsAlready"));
         SelectSocPerson->PersonMoveEncounter(buildId);
@@ -274,13 +265,8 @@ namespace Trelvane::Client
     // A quest person who leaves home leaves the land too, as soon as the server's map says so.
     void MenuPersonsController::MovePersonToBiom(BiomsInfoController& biom)
     {
-        if (!SelectSocPerson)
+        if (!SelectSocPerson || !HasAction())
             return PutDown();
-        if (!HasAction())
-        {
-            TellOfLimit();
-            return PutDown();
-        }
         const auto to = ParseEnum<EBiom>(biom.NameBiom).value_or(EBiom::None);
         SelectSocPerson->PersonMoveBiom(to, biom.link);
         Send(nullptr, ESocialCommand::MoveTo);

@@ -66,7 +66,7 @@ namespace Trelvane::Client
         void PickUp(const Person& person, PersonsInfoController& row);
         void PressBiomRow(const Player& player, ESocMapBuilding type, const Person& person, PersonsInfoController& row);
         void PressQueueRow(const Person& person, PersonsInfoController& row, const Link<SocialMapUIController>& main);
-        void DropOnEmpty(PersonsInfoController& row);
+        void DropOn(PersonsInfoController& row);
         Routine Last(Link<PersonsInfoController> v);
 
         RoutineLink picking_;

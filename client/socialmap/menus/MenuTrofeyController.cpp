@@ -5,10 +5,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapPlayerController.h"
-#include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/MessageBox.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/player/MainConstants.h"
@@ -18,7 +15,6 @@
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/social/SocialPacks.h"
 #include "common/social/requests/SocialGiftCommand.h"
-#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {
@@ -26,11 +22,16 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float Dim = 0.35F; // what cannot be paid
-
         int Trophies()
         {
             return PlayerModel::I->GetMoney(ECurrency::Trofey);
+        }
+
+        void Open(ImageInformerController& view, bool isOpen)
+        {
+            constexpr float dim = 0.35F;
+            view.Button->IsInteractable = isOpen;
+            view.InfoImage->SetAlpha(isOpen ? 1 : dim);
         }
     }
 
@@ -63,15 +64,9 @@ namespace Trelvane::Client
                     ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack, ESocialMapGiftCommand::CreateGift);
                     Show(*to, count);
                 };
-                const auto refuse = [pack, count]
-                {
-                    SocialMapUIController::I->TellFor(count > 0 ? LocalText::Get("SocialTrophies", pack->Price)
-                                                                : TextResource::ИзрасходованЧасовойЛимитИнвестиций);
-                };
                 view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
-                          std::to_string(pack->Name->Count), true,
-                          isOpen ? ImageInformerController::Action(send) : refuse);
-                view.InfoImage->SetAlpha(isOpen ? 1 : Dim);
+                          std::to_string(pack->Name->Count), isOpen, send);
+                Open(view, isOpen);
             });
         CountTrofey->Content = std::to_string(Trophies());
         SetActive(true);
@@ -91,13 +86,9 @@ namespace Trelvane::Client
                                     *operation, EOperationCommand::Gift, party->PlayerId, ToNumber(pack->PacksName));
                                 Show(operation, party);
                             };
-                            const auto refuse = [pack]
-                            { MessageBox::I().Show(LocalText::Get("SocialTrophies", pack->Price), 10); };
-                            const bool isOpen = Trophies() > pack->Price;
                             view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
-                                      std::to_string(pack->Name->Count), true,
-                                      isOpen ? ImageInformerController::Action(send) : refuse);
-                            view.InfoImage->SetAlpha(isOpen ? 1 : Dim);
+                                      std::to_string(pack->Name->Count), true, send);
+                            Open(view, Trophies() > pack->Price);
                         });
         CountTrofey->Content = std::to_string(Trophies());
         SetActive(true);

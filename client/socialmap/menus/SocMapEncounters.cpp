@@ -164,32 +164,21 @@ namespace Trelvane::Client
         const auto& holding = PlayerModel::I->TerraPlayer;
         const bool hasAllies = countL >= 0 && holding && holding->Allies.CountAll() > allies;
 
-        // What he cannot do looks so, and says why.
-        const auto bind = [this](Button& button, bool isOpen, ECommand command, int level, const std::string& why,
-                                 bool isCapsule = false)
+        const auto bind = [this](Button& button, bool isOpen, ECommand command, int level = 0, bool isCapsule = false)
         {
             constexpr float dim = 0.4F;
             for (auto* part : button.GetComponentsBelow<Graphic>(true))
                 part->SetAlpha(isOpen ? 1 : dim);
-            SceneComponentsExt::SetOnClick(
-                button, [=, this]
-                { isOpen ? SthrengthDownMonster(command, level, isCapsule) : SocialMapUIController::I->TellFor(why); });
+            button.SetInteractable(isOpen);
+            SceneComponentsExt::SetOnClick(button, [=, this] { SthrengthDownMonster(command, level, isCapsule); });
         };
-        const auto reason = [&](bool isInReach, const char* missing, EBlow blow)
-        {
-            return !isInReach         ? LocalText::Get(missing)
-                   : count[blow] <= 0 ? LocalText::Get("SocialStruck")
-                                      : TextResource::ИзрасходованЧасовойЛимитИнвестиций;
-        };
-        const bool hasTower = IsTower && levelBuilding > 0, hasPort = IsSubLider && levelSpaceport > 0;
         bind(*PlayerDemage, isOwnBlow || !MainConstants::IsLockEnabled || hasAllies,
-             ECommand::MonsterStrengthDownByPlayer, 0, LocalText::Get("SocialNeedsAllies"), isOwnBlow);
-        bind(*TowerDemage, hasTower && isAllowed(Tower), ECommand::MonsterStrengthDownByTower, levelBuilding,
-             reason(hasTower, "SocialNeedsTower", Tower));
-        bind(*SpaceportDemage, hasPort && isAllowed(Port), ECommand::MonsterStrengthDownBySpaceport, levelSpaceport,
-             reason(hasPort, "SocialNeedsGuns", Port));
-        bind(*DemageTitan, IsTitan && isAllowed(Giant), ECommand::MonsterStrengthDownByTitan, 0,
-             reason(IsTitan, "SocialNeedsLeader", Giant));
+             ECommand::MonsterStrengthDownByPlayer, 0, isOwnBlow);
+        bind(*TowerDemage, IsTower && levelBuilding > 0 && isAllowed(Tower), ECommand::MonsterStrengthDownByTower,
+             levelBuilding);
+        bind(*SpaceportDemage, IsSubLider && levelSpaceport > 0 && isAllowed(Port),
+             ECommand::MonsterStrengthDownBySpaceport, levelSpaceport);
+        bind(*DemageTitan, IsTitan && isAllowed(Giant), ECommand::MonsterStrengthDownByTitan);
     }
 
     namespace

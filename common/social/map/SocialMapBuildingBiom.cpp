@@ -62,6 +62,11 @@ namespace Trelvane::Common
             return item;
         }
 
+        bool IsBegun(const SocialMapTask& task)
+        {
+            return !task.Done && (task.Selected || task.CurrencyCount > 0);
+        }
+
         std::vector<Ref<SocialMapTask>> NewTasks()
         {
             return {MakeRef<SocialMapTask>(0), MakeRef<SocialMapTask>(1), MakeRef<SocialMapTask>(2)};
@@ -212,10 +217,15 @@ namespace Trelvane::Common
         ListPlayersForBonus = std::exchange(ListPlayersForBonusOld, {});
         Brick = 0;
         building->CountStrength = TowerStrength[LevelBuilding];
-        const auto isUntouched = [](const auto& task)
-        { return !task->Selected && !task->Done && task->CurrencyCount == 0; };
-        if (LevelBuilding == MaxLevel && std::ranges::all_of(ListTask, isUntouched)) // else somebody has worked on them
-            ListTask.clear();
+        if (LevelBuilding < MaxLevel)
+            return;
+        NoteFlags();
+        for (int slot = 0; auto& task : ListTask)
+        {
+            if (!IsBegun(*task)) // else somebody still works on it
+                task = MakeRef<SocialMapTask>(slot);
+            ++slot;
+        }
     }
 
     void SocialMapBuildingBiom::CountStrengthDown(int countStrenght, SocialMapInfo& info)
@@ -264,18 +274,24 @@ namespace Trelvane::Common
     std::vector<Ref<SocialMapTask>> SocialMapBuildingBiom::CreateTask()
     {
         CLOG(Info, "ListTask.Count " + std::to_string(ListTask.size()));
+        NoteFlags();
         std::vector<Ref<SocialMapTask>> dropped;
         for (int slot = 0; auto& task : ListTask)
         {
-            const bool isBegun = task->Selected || task->CurrencyCount > 0;
-            if (task->Done)
-                ListPlayersForFlag.push_back(task->PlayerId);
-            else if (isBegun && --task->Time < 1)
+            const bool isBegun = IsBegun(*task);
+            if (isBegun && --task->Time < 1)
                 dropped.push_back(task);
-            if (task->Done || (isBegun ? task->Time < 1 : LevelBuilding < MaxLevel && isNotStrenght_))
+            if (isBegun ? task->Time < 1 : LevelBuilding < MaxLevel && isNotStrenght_)
                 task = MakeRef<SocialMapTask>(slot);
             ++slot;
         }
         return dropped;
+    }
+
+    void SocialMapBuildingBiom::NoteFlags()
+    {
+        for (const auto& task : ListTask)
+            if (task->Done && !task->PlayerId.empty())
+                ListPlayersForFlag.push_back(std::exchange(task->PlayerId, {})); // his person is free for another one
     }
 }

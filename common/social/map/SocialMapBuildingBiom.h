@@ -69,13 +69,14 @@ namespace Trelvane::Common
         void CountStrengthDown(int countStrenght, SocialMapInfo& info); // a blow
         int CreateOffer(EBonus bonus);                                  // offers for who restores its strength
 
-        // New tasks in place of the old ones; one that somebody has begun stays for a while. Answers those that have
-        // waited too long: what was delivered for them belongs to their players.
+        // Notes who has earned a flag, and sets new tasks while the tower can rise; one that somebody has begun stays
+        // for a while. Answers those that have waited too long: what was delivered for them belongs to their players.
         std::vector<Ref<SocialMapTask>> CreateTask();
 
     private:
         void UpdateStrength();
         void RiseTower(SocialMapInfo& info);
+        void NoteFlags(); // of the tasks that are done, one for each
 
         bool isNotStrenght_ = true; // false: the last check found too little strength, or the pool empty
     };

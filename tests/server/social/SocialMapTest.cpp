@@ -312,6 +312,35 @@ namespace Trelvane::Server
         EXPECT_EQ(ann.Event<SocialTests>(EventCode::SocialTests).ListSocialTest.front()->Progress, 30);
     }
 
+    TEST_F(SocialMapTest, WhatHisPersonsHaveEarnedInTestsOutlivesTheLand)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        std::vector<Ref<SocMapTest>> tests;
+        Change(Open(ann)->_id,
+               [&](SocialMapInfo& stored)
+               {
+                   auto& persons = stored.GetSocmapPlayer(id)->Persons;
+                   persons = {persons.front(), MakeRef<SocialPerson>(*persons.front())}; // of one kind
+                   for (const int progress : {30, 5})
+                   {
+                       const auto& person = persons.at(tests.size());
+                       person->Test = MakeRef<SocMapTest>(ESocMapBuildingType::Lair, person->Type, 2);
+                       tests.push_back(MakeRef<SocMapTest>(*person->Test));
+                       tests.back()->Progress = progress;
+                   }
+               });
+        Arrange(ann,
+                [&](Profile& profile) { profile.Map->EditHolding().Social->SocTests = MakeRef<SocialTests>(tests); });
+        Give(ann, ECurrency::Power, 11);
+        ASSERT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}), EErrorCode::Ok);
+        ASSERT_EQ(Command(ann, EServerCommand::GameStart), EErrorCode::Ok);
+        const auto shown = ann.Event<SocialTests>(EventCode::SocialTests).ListSocialTest;
+        ASSERT_EQ(shown.size(), 2u);
+        EXPECT_EQ(shown[0]->Progress, 30);
+        EXPECT_EQ(shown[1]->Progress, 5);
+    }
+
     TEST_F(SocialMapTest, TheBrigadeFollowsItsLeaderAndHearsWhoSucceedsHim)
     {
         auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "common/player/Player.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
@@ -46,5 +47,30 @@ namespace Trelvane::Common
         const auto [tower, bonuses] = offerIn(true);
         EXPECT_FALSE(SocialTrade::TakeOfTower(who, tower, *bonuses));
         EXPECT_EQ(owner.Player->Currencies.GetMoney(ECurrency::Trofey), 2);
+    }
+
+    TEST(SocialTradeTest, WhatIsPaidForComesIntoAFullStoreToo)
+    {
+        const auto map = SocialMapSample::Create(ELocation::L5Kovcheg, 1);
+        auto& group = *map->Players[0];
+        PlayerParams buyer{MakeRef<Player>(), MakeRef<TerraPlayer>()},
+            seller{MakeRef<Player>(), MakeRef<TerraPlayer>()};
+        SocialMapPlayer me, other;
+        SocialActor who{*map, group, me, buyer}, owner{*map, group, other, seller};
+        const auto& kinds = PlayerCollectionTypes::GetTaer(1);
+        const auto bought = kinds[0]->Id, paid = kinds[1]->Id;
+        const auto fill = [](PlayerParams& player, ECollection kind)
+        { return player.Player->Collections.AddCollection(kind, 1'000'000).Count; };
+        const int full = fill(buyer, bought);
+        ASSERT_EQ(fill(seller, paid), full);
+        buyer.Player->Collections.AddCollection(paid, 50, true);
+
+        auto offer = MakeRef<SocialExchange>();
+        offer->From = MakeRef<AnyItem>(bought, 40);
+        offer->To = MakeRef<AnyItem>(paid, 50);
+        seller.Player->ListExchanges = {offer};
+        ASSERT_FALSE(SocialTrade::Take(who, owner, *offer, false));
+        EXPECT_EQ(buyer.GetCount(AnyItem(bought, 1)), full + 40);
+        EXPECT_EQ(seller.GetCount(AnyItem(paid, 1)), full + 50);
     }
 }

@@ -128,26 +128,46 @@ namespace Trelvane::Common
         }
     }
 
-    TEST(SocialMapBuildingBiomTest, ATaskIsRenewedWhenItIsDoneOrForgotten)
+    TEST(SocialMapBuildingBiomTest, AFinishedTaskEarnsOneFlagAndStaysUntilTheTowerSetsNewOnes)
+    {
+        for (const int level : {1, 3})
+        {
+            auto tower = Tower(level, 400, 0);
+            const auto done = tower.ListTask.at(0);
+            done->Done = done->Selected = true;
+            done->PlayerId = "Ann";
+            tower.CreateTask();
+            EXPECT_EQ(tower.ListTask.at(0) == done, level == 3) << "a complete tower keeps its tasks";
+            tower.CreateTask();
+            EXPECT_EQ(tower.ListPlayersForFlag, std::vector<std::string>{"Ann"});
+            EXPECT_EQ(done->PlayerId, "") << "her person is free";
+        }
+
+        SocialMapInfo map;
+        map.Pull = 18;
+        auto rising = Tower(2, 200, 20);
+        const auto last = rising.ListTask.at(0);
+        last->Done = last->Selected = true;
+        last->PlayerId = "Ann";
+        rising.Check(map);
+        EXPECT_NE(rising.ListTask.at(0), last) << "it would block its place for good";
+        EXPECT_EQ(rising.ListPlayersForFlag, std::vector<std::string>{"Ann"});
+    }
+
+    TEST(SocialMapBuildingBiomTest, ABegunTaskGoesBackWhenItIsForgotten)
     {
         auto tower = Tower(3, 400, 0);
-        auto& done = *tower.ListTask.at(0);
-        done.Done = done.Selected = true;
-        done.PlayerId = "Ann";
         const auto begun = tower.ListTask.at(1), untouched = tower.ListTask.at(2);
         begun->Selected = true;
         begun->CurrencyCount = 4;
 
         EXPECT_TRUE(tower.CreateTask().empty());
-        EXPECT_EQ(tower.ListPlayersForFlag, std::vector<std::string>{"Ann"});
-        EXPECT_FALSE(tower.ListTask.at(0)->Selected) << "her person is free";
         EXPECT_EQ(tower.ListTask.at(1), begun);
         EXPECT_EQ(tower.ListTask.at(2), untouched) << "a complete tower keeps it";
         for (int round = 1; round < 9; ++round)
             EXPECT_TRUE(tower.CreateTask().empty());
         EXPECT_EQ(tower.CreateTask(), std::vector{begun}) << "its pieces go back";
         EXPECT_NE(tower.ListTask.at(1), begun);
-        EXPECT_EQ(tower.ListPlayersForFlag.size(), 1U);
     }
 
     TEST(SocialMapBuildingBiomTest, TowerOffersBonusesForRepair)
