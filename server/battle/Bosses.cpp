@@ -97,7 +97,7 @@ namespace Trelvane::Server
         Outcome Step(Request& request, const Ref<TerraBoss>& boss)
         {
             auto& last = request.By().BossSteps[boss->Id];
-            if (Times::Now - last < boss->TimeToAction - ClockSlack)
+            if (Times::Now - last < boss->TimeToAction - ClockSlack && !request.CheckAsker(EAsker::Developer).IsDone())
                 return Failed("his time has not come");
             last = Times::Now;
             auto& race = *request.Terra().Targets;

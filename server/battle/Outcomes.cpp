@@ -42,6 +42,8 @@ namespace Trelvane::Server
         // A day holds only so many battles, and their prizes are worth what can be earned in them.
         Outcome GivePrizes(Request& request, const BattleResult& result)
         {
+            if (result.Type == EGerb::Goal && request.CheckAsker(EAsker::Developer).IsDone()) // as he has entered it
+                return GiveOpenBox(request, BattleBox::Make(result, std::max(result.CollectedCP, 0)));
             auto& ledger = *request.Me().Ledger;
             int points = std::clamp(result.CollectedCP, 0, ledger.Battle.Points);
             if (points == 0 || ledger.Prizes.Take(1, Prizes) == 0)

@@ -77,6 +77,18 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Client).Lootboxes, 0);
     }
 
+    TEST_F(RewardsOfBattleTest, OnlyADeveloperGetsABoxForABattleThatHeHasMadeUp)
+    {
+        const BattleResult madeUp{.GoldCoins = 3, .CollectedCP = 500, .Type = EGerb::Goal};
+        for (auto* client : {Client, &PlayOnMap("boss")})
+        {
+            ASSERT_EQ(AskWith(*client, Code::RequestVictoryPrizes, madeUp), Ok);
+            const auto box = client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
+            EXPECT_EQ(box.FarmedCP, client == Client ? 0 : 500);
+            EXPECT_EQ(box.GoldCoins, client == Client ? 0 : 3);
+        }
+    }
+
     TEST_F(RewardsOfBattleTest, WhoTakesNoLootGetsTheGoldThatTheCounterHasPromised)
     {
         BattleResult counter{.CollectedCP = 100};

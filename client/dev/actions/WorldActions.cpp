@@ -173,7 +173,8 @@ namespace Trelvane::Client::Console
 
     void SetSound()
     {
-        SceneComponentsExt::SwichActive(*UIObjects::SoundSettings());
+        const bool wasShown = UIObjects::IsActive<SoundSettingsController>(); // a new one comes shown
+        UIObjects::SoundSettings()->SetActive(!wasShown);
     }
 
     void Set2K()

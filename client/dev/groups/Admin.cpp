@@ -122,8 +122,9 @@ namespace Trelvane::Client::Console
 
         void ShowChat()
         {
+            const bool wasShown = UIObjects::IsActive<ChatSendController>(); // a new one comes shown
             auto& chat = *UIObjects::ChatSendController();
-            chat.SetActive(!chat.IsActive());
+            chat.SetActive(!wasShown);
             chat.SetUser("W");
         }
 

@@ -12,9 +12,13 @@ namespace Trelvane::Client
 
     RECORDS(SpriteShower)
 
+    void SpriteShower::OnEnable()
+    {
+        I = this; // each scene for comparisons has one
+    }
+
     void SpriteShower::OnWake()
     {
-        I = this;
         if (MainAtlas)
             ImageExt::MainAtlas = MainAtlas;
     }

@@ -20,6 +20,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, SpriteHolder, MainAtlas)
 
         void OnWake() override;
+        void OnEnable() override;
 
         // What can't be made is left out, and told to the log with `exeptionInfo`.
         std::vector<Platform::Object*> GenerateSprites(float x, float y, float z, float scale,
