@@ -60,6 +60,8 @@ namespace Trelvane::Client
 
     void OperationPartyGroupController::OnFrame()
     {
+        if (std::exchange(isReplayDue_, false))
+            replay_ = Run(Replay());
         if (operation_ && refresh_.Frame() && !IsShowEnemy)
             Show(operation_, isNear_);
     }
@@ -80,7 +82,8 @@ namespace Trelvane::Client
         ShowCurrency();
         Party->SetOperation(operation);
         StopReplay();
-        if (near && IsShowEnemy)
+        isReplayDue_ = near && IsShowEnemy && !IsActive(); // its page is only just coming up
+        if (near && IsShowEnemy && !isReplayDue_)
             replay_ = Run(Replay());
         else
             ShowFightGroup(ServerComponentsExt::GetToShow(operation->Party), false);

@@ -63,7 +63,7 @@ namespace Trelvane::Client
         void ShowDamage(const OperationFightHistoryMember& hit, const OperationPartyMember& defender, Vector2 place);
 
         Ref<PlayerOperation> operation_;
-        bool isNear_ = false;
+        bool isNear_ = false, isReplayDue_ = false;
         FrameSkiper refresh_{10};
         RoutineLink replay_;
     };
