@@ -15,7 +15,6 @@
 #include "client/chat/pages/ChatButtonExt.h"
 #include "client/chat/pages/ChatContent.h"
 #include "client/chat/pages/ChatPageController.h"
-#include "client/chat/people/AnswerCard.h"
 #include "client/chat/people/ChatUserItemController.h"
 #include "client/chat/reports/Report.h"
 #include "client/chat/reports/ReprtsPanelMain.h"
@@ -99,13 +98,10 @@ namespace Trelvane::Client
         Listen(CombatLogic2::OnCalcResult, &ChatController::AddCombatLogItem);
         Listen(ServerController::Game->OnGetUserCharacter,
                [this](const UserCharacter& c) { ChatMenu->OnGetUserCharacter(c); });
-        Listen(GameEvents::OnBattleFinish, &ChatController::ReturnToTab);
     }
 
     void ChatController::OnDisable()
     {
-        if (!PlayerLinks::IsBattle)
-            tabOfPeace_ = nullptr;
         // A window may have come beside it, above all that of a defeat: the world rests until that is closed.
         const auto* window = UIPlayController::I ? UIPlayController::I->CurrentUI() : nullptr;
         if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI && !(window && window->IsActive()))
@@ -128,8 +124,6 @@ namespace Trelvane::Client
         for (auto* toggle : toggles_)
         {
             constexpr float dim = 0.35F;
-            if (!PlayerLinks::IsBattle && toggle->IsOn())
-                tabOfPeace_ = toggle;
             toggle->SetInteractable(!PlayerLinks::IsBattle);
             toggle->GetObject().Child("Icon")->GetComponent<Image>()->SetAlpha(PlayerLinks::IsBattle ? dim : 1);
         }
@@ -243,17 +237,6 @@ namespace Trelvane::Client
         LogsPage->OpenClose(true); // the toggle may have been on
     }
 
-    // In a battle the panel opens with its log.
-    void ChatController::ReturnToTab()
-    {
-        if (!tabOfPeace_ || tabOfPeace_->IsOn() || isClosing_)
-            return;
-        if (tabOfPeace_.Get() == ChatToggle.Get())
-            ShowPublickChats();
-        else
-            tabOfPeace_->SetOn(true);
-    }
-
     void ChatController::ShowRatingFullScreen()
     {
         onlyMainPanel_ = false;
@@ -285,7 +268,6 @@ namespace Trelvane::Client
         Client::Show(MailButton, false);
         Logs->DestroyChildren();
         Friends->DestroyChildren();
-        AnswerCard::AskForFriends(true); // there is no list in which he could answer
     }
 
     // ---- closing ----

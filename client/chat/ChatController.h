@@ -128,7 +128,6 @@ namespace Trelvane::Client
         void ChatOpenClose(bool open);
         void OpenCloseSettings(bool b);
         void LogsOn();
-        void ReturnToTab(); // after a battle
         void SwitchSection(ChatContent& section, Button& button);
         void ForceOpenWhiteButton(ChatContent& g, Button& button);
         Routine CreateSections();
@@ -142,7 +141,6 @@ namespace Trelvane::Client
         std::vector<ChatContent*> sections_;
         std::vector<Button*> chatbuttons_;
         std::vector<Toggle*> toggles_;
-        Link<Toggle> tabOfPeace_; // where he was when the battle began; none while the panel was closed
         EBackState backState_ = EBackState::Close;
         bool onlyMainPanel_ = false;
         bool isClosing_ = false;

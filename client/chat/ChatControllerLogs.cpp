@@ -13,17 +13,6 @@
 
 namespace Trelvane::Client
 {
-    namespace
-    {
-        // Its name ends in its sign, which would stand on a line of its own in so narrow a list.
-        std::string SignFirst(const ParamDesc& description)
-        {
-            const auto whole = description.Name();
-            const auto words = TextLocalExt::Name(description.Type).size();
-            return whole.substr(words) + " " + whole.substr(0, words);
-        }
-    }
-
     void ChatController::AddCombatLogItem(const Ref<CalcResult2>& calcResult)
     {
         constexpr int dropped = 50;
@@ -64,7 +53,7 @@ namespace Trelvane::Client
                 auto& row = *Clone(PanelPrefab2, {.Parent = &SectionRoot(section).GetObject()});
                 row.SetActive(true);
                 row.GetObject().Name = description.Name();
-                row.Name->Content = SignFirst(description);
+                row.Name->Content = description.Name();
                 row.PlayerValue->Content = row.AllyValue->Content = row.EnemyValue->Content = "";
                 row.ParamType = &description;
                 AllPanels.emplace_back(&row);

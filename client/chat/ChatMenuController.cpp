@@ -82,6 +82,11 @@ namespace Trelvane::Client
         BindButtons();
     }
 
+    void ChatMenuController::OnEnable()
+    {
+        Listen(ServerController::Game->OnUpdateCurrency, &ChatMenuController::ShowHideButtons);
+    }
+
     void ChatMenuController::BindButtons()
     {
         using enum ERatingOrder;
@@ -104,12 +109,6 @@ namespace Trelvane::Client
                                        {
                                            if (!SelectedItem)
                                                return;
-                                           if (!HasTrofey())
-                                           {
-                                               const int price = PacksList::LifeSocial()->Price;
-                                               MessageBox::I().Show(LocalText::Get("ChatTrophies", price), 10);
-                                               return;
-                                           }
                                            ServerController::Game->SendGift(SelectedItem->User->Id,
                                                                             ESocialPacks::LifeSocial);
                                            notice_ = {OperationCode::Gift, "ChatGiven", "ChatNotGiven"};
@@ -200,25 +199,23 @@ namespace Trelvane::Client
         const bool isListed =
             std::ranges::any_of(circle.Favorits, [&](const auto& known) { return known->Id == u.Id; });
         const bool isNotFavourite = !isListed || (!isMe && favour == EFriendState::Removed);
-        const bool isAsked = friendship == EFriendState::NeedApprove; // the other one waits for the player's answer
-        const bool isAsking = friendship == EFriendState::WaitApprove;
+        const bool isAsked = friendship == EFriendState::NeedApprove;  // the other one waits for the player's answer
+        const bool isAsking = friendship == EFriendState::WaitApprove; // which the player can only take back
         const bool isStranger = friendship == EFriendState::None;
         const bool ofFriends = SelectedGroup == ERatingOrder::Friends, ofClans = SelectedGroup == ERatingOrder::Clans;
         const bool ofCircle = ofFriends || ofClans;
 
         ButtonFriendAdd->SetActive(!ofCircle && !isMe && isStranger);
-        ButtonFriendRemove->SetActive(ofCircle ? friendship == EFriendState::Friend || isAsking
-                                               : isMe || !(isStranger || isAsked));
-        ButtonFriendRemove->GetComponentBelow<Text>(true)->Content =
-            LocalText::Get(isAsking ? "ChatTakeBack" : "ChatUnfriend");
-        ButtonAcceptFrend->SetActive(isAsked);
-        ButtonCancelFrend->SetActive(isAsked);
+        ButtonFriendRemove->SetActive(ofCircle ? friendship == EFriendState::Friend : isMe || !isStranger);
+        ButtonAcceptFrend->SetActive(ofCircle && isAsked);
+        ButtonCancelFrend->SetActive(ofCircle && (isAsked || isAsking));
         ButtonAddFavorite->SetActive(!ofCircle && isNotFavourite && o != ERatingOrder::Friends);
         ButtonRemoveFavorite->SetActive(!ofCircle && !isNotFavourite);
         ButtonInviteToBrigada->SetActive(ofFriends);
         ButtonOpenArmor->SetActive(!ofFriends);
         for (const auto& button : {ButtonGift, ButtonChat})
             button->SetActive(!isMe);
+        ButtonGift->SetInteractable(HasTrofey());
     }
 
     // ---- what the buttons send ----

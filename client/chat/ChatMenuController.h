@@ -110,6 +110,7 @@ namespace Trelvane::Client
         void OpenArmorButtonClick();
 
         void OnWake() override;
+        void OnEnable() override;
         void OnLateFrame() override;
 
     private:

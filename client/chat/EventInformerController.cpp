@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "client/chat/UnreadTotal.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -205,7 +204,7 @@ namespace Trelvane::Client
         case Lootboxes: return player.LootboxesOpen;
         case Operations: return player.Rating.IsCanOperations();
         case ChatFavorites: return UnreadOf(model.Friends.Favorits);
-        case ChatFriends: return UnreadOf(model.Friends.Friends) + CountWishes();
+        case ChatFriends: return UnreadOf(model.Friends.Friends);
         case ChatSosedy: return UnreadOfNeighbours();
         case ChatSpam: return Size(ChatSaver::I().GetNoFreandsMessages());
         case ChatPublick: return UnreadOfPublicChats();

@@ -40,14 +40,6 @@ namespace Trelvane::Client
         }
     }
 
-    int CountWishes()
-    {
-        const auto waits = [](const auto& known) { return known->State == EFriendState::NeedApprove; };
-        const auto& circle = PlayerModel::I->Friends;
-        return static_cast<int>(std::ranges::count_if(circle.Friends, waits) +
-                                std::ranges::count_if(circle.Invites, waits));
-    }
-
     void UnreadTotal::OnEnable()
     {
         if (!PlayerModel::I)
@@ -59,7 +51,7 @@ namespace Trelvane::Client
 
     void UnreadTotal::Show()
     {
-        int sum = PlayerModel::IsPlayer ? CountWishes() : 0;
+        int sum = 0;
         if (PlayerModel::IsPlayer)
             for (const auto& [chat, count] : ChatSaver::I().Unread())
                 if (count > 0 && (IsOfFriends ? IsOfFriend(chat) : IsInPanel(chat)))

@@ -44,7 +44,8 @@ namespace Trelvane::Client
                 auto& game = *ServerController::Game;
                 game.OnHeroLevelUp.Add(this, [](int level) { Try([level] { Attribution::LogLevel(level); }); });
                 game.OnArchetype.Add(this, &AttributionSystem::OnArchetype);
-                PlayerModel::I->OnUpdatePlayerProfile.Add(this, &AttributionSystem::OnUpdatePlayerProfile);
+                PlayerModel::I->OnUpdatePlayerProfile.Add(
+                    this, [] { Try([] { Attribution::SetUserId(PlayerModel::I->Player->Name); }); });
             });
     }
 
@@ -68,18 +69,6 @@ namespace Trelvane::Client
     void AttributionSystem::Track(const std::string& name, int val)
     {
         Dock::SetDelay(Ownerless, 0, [=] { Try([&] { Attribution::Log(name + std::to_string(val)); }); });
-    }
-
-    void AttributionSystem::OnUpdatePlayerProfile()
-    {
-        Try(
-            [this]
-            {
-                const auto& player = *PlayerModel::I->Player;
-                Attribution::SetUserId(player.Name);
-                if (std::exchange(lastPlayerId_, player._id) != player._id)
-                    Attribution::LogLogin(player.Name);
-            });
     }
 
     void AttributionSystem::OnTutorialExpress(ETutorialExpress step)

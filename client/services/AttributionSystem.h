@@ -28,11 +28,9 @@ namespace Trelvane::Client
         static void Try(const std::function<void()>& a);     // what goes wrong here stops nothing else
 
     private:
-        void OnUpdatePlayerProfile();
         void OnTutorialExpress(ETutorialExpress step);
         void OnArchetype(const PlayerArchetype& archetype);
 
-        std::string lastPlayerId_;
         bool isInited_ = false;
 
         static inline Ref<AttributionSystem> i_;

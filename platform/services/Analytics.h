@@ -40,7 +40,6 @@ namespace Trelvane::Platform
         static void Log(const std::string& event, const OrderedMap<std::string, std::string>& values = {});
         static void LogInvitation() { Log("Invitation"); }
         static void LogLevel(int level) { Log("Level", {{"Level", std::to_string(level)}}); }
-        static void LogLogin(const std::string& user) { Log("Login", {{"User", user}}); }
         static void SetUserId(const std::string& id) { Log("UserId", {{"Id", id}}); }
     };
 }

@@ -262,6 +262,8 @@ namespace Trelvane::Server
                    known ? EFriendState::Friend : EFriendState::WaitApprove);
             Change(request, other, EFriendGroup::Friend, me.Id(),
                    known ? EFriendState::Friend : EFriendState::NeedApprove);
+            if (!known)
+                TellOther(request, other.Id(), "хочет дружить с вами");
             return Done;
         }
 

@@ -24,6 +24,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/SoundProfile.h"
+#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -337,11 +338,15 @@ namespace Trelvane::Server
         invite->Id = request.Me().Id();
         invite->Location = place->Group->Location;
         invite->State = EFriendState::NeedApprove;
+        const auto isMine = [&](const auto& known) { return known->Id == invite->Id; };
+        const bool isNew = std::ranges::none_of(other.Friends.Read().Invites, isMine);
         FriendChangeResult change{invite, nullptr, EFriendGroup::Invite};
         if (auto row = request.In().Profiles.Row(request.Me().Id()))
             change.User = MakeRef<ChatUserResult>(*std::move(row));
         other.Friends->Change(change);
         request.Tell(other.Id(), EventCode::Friend, change);
+        if (isNew)
+            TellOther(request, other.Id(), "зовёт вас в бригаду");
         return Done;
     }
 

@@ -401,11 +401,9 @@ namespace Trelvane::Roads
                 Neighbour bob(Server);
                 bob.Begin("Bob");
                 bob.Accept(PlayerModel::Id()); // nobody has asked him yet: he asks
-                player.Await("#Calls/Card");
+                player.Await(InLanguage("хочет дружить с вами"));
                 player.Look("Asked", 1);
-                player.Tap("#Answers/Yes");
-                player.AwaitServer([&] { return FriendshipWith(bob.Id) == EFriendState::Friend; });
-                player.AwaitGone("#Calls/Card");
+                EXPECT_EQ(FriendshipWith(bob.Id), EFriendState::NeedApprove);
                 player.Tap("#ChatButton");
                 player.Tap("#Room(Clone)");
                 player.Await("#Written");

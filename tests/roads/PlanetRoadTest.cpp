@@ -1,7 +1,6 @@
 // From a finished location to the next one, over the planet's map.
 
 #include "client/base/windows/BuildQuickController.h"
-#include "client/chat/UnreadTotal.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -15,6 +14,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/FixedTexts.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/Neighbour.h"
@@ -101,30 +101,17 @@ namespace Trelvane::Roads
                 bob.Land();
                 player.Await("#StartButton");
                 player.Wait(2);
-                for (const char* answer : {"#Answers/No", "#Answers/Yes"}) // he may ask again
-                {
-                    bob.Accept(PlayerModel::Id());
-                    player.Await("#Calls/Card");
-                    player.Tap(answer);
-                    player.AwaitGone("#Calls/Card");
-                    player.AwaitServer([] { return CountWishes() == 0; });
-                }
-                for (int i = 0; i < 2; ++i)
-                    bob.InviteToBrigade(PlayerModel::Id());
-                player.Await("#Calls/Card");
-                player.Look("Invited", 1);
-                player.Tap("#Calls/Card/Close");
-                player.AwaitGone("#Calls/Card");
-                player.Wait(1);
-                EXPECT_FALSE(player.Sees("#Calls/Card")) << "who invites twice has one card";
-                EXPECT_EQ(CountWishes(), 1) << "he has not answered yet";
-                player.Tap("#ChatButton");
-                player.Await("#Calls/Card");
-                player.Tap("#Answers/No");
-                player.AwaitGone("#Calls/Card");
-                EXPECT_EQ(CountWishes(), 0);
-                player.Tap("#Back/Close");
-                player.Await("#ChatButton");
+                bob.Accept(PlayerModel::Id());
+                player.Await(InLanguage("хочет дружить с вами"));
+                ServerController::Game->SendFriendCommand({bob.Id, EFriendCommand::Add, ERatingOrder::Friends});
+                player.AwaitServer(
+                    [&]
+                    {
+                        const auto& friends = PlayerModel::I->Friends.Friends;
+                        return FriendListExt::GetFriendState(friends, bob.Id) == EFriendState::Friend;
+                    });
+                bob.InviteToBrigade(PlayerModel::Id());
+                player.Await(InLanguage("зовёт вас в бригаду"));
 
                 const auto place = NameOf(PlayerLocations().CurrentLocation);
                 player.Tap("#StartButton");

@@ -52,9 +52,7 @@ namespace Trelvane::Client
         hearOnce(ServerController::Game->OnDisconnect, &ChatSendController::OnDisconnect);
         if (_scrollBtn)
         {
-            constexpr float AtTheEnd = 0.02f;
-            _scrollBtn->SetActive(false);
-            Scroll->OnChange.Add(this, [this](Vector2 place) { _scrollBtn->SetActive(place.Y > AtTheEnd); });
+            _scrollBtn->SetActive(isPooloble);
             _scrollBtn->OnClick.Add(this, &ChatSendController::DoScroll);
         }
         if (SendText)

@@ -20,11 +20,7 @@ namespace Trelvane::Client
         std::string MomentOf(int second)
         {
             const auto at = Times::GlobalSecondToDateTime(second).ToLocal().Split();
-            const auto today = Times::GlobalSecondToDateTime().ToLocal().Split();
-            const auto clock = fmt::format("{:02}:{:02}", at.Hour, at.Minute);
-            if (at.Year == today.Year && at.Month == today.Month && at.Day == today.Day)
-                return clock;
-            return fmt::format("{:02}.{:02}.{:04} {}", at.Day, at.Month, at.Year, clock);
+            return fmt::format("{:02}.{:02}.{:04} {:02}:{:02}", at.Day, at.Month, at.Year, at.Hour, at.Minute);
         }
     }
 

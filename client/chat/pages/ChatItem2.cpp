@@ -88,11 +88,10 @@ namespace Trelvane::Client
 
     void ChatItem2::Show(const EMessageType& m)
     {
-        constexpr size_t digits = 6; // of the map's id: enough to tell zones apart
         room_ = m;
         const auto& player = *PlayerModel::I->Player;
         SetText(EnumsExtensions::GetReciver(m, player),
-                m == EMessageType::Sosedy ? LocalText::Get("ChatZone", player.SocialMap.substr(0, digits))
+                m == EMessageType::Sosedy ? LocalText::Get("ChatZone", player.SocialMap)
                                           : TextLocalExt::GetText(m, PlayerModel::Params),
                 EAlign::Start);
     }

@@ -6,7 +6,6 @@
 #include "client/chat/ChatController.h"
 #include "client/chat/ChatMenuController.h"
 #include "client/chat/pages/ChatSortController.h"
-#include "client/chat/people/AnswerCard.h"
 #include "client/chat/people/ChatUserItemController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -120,8 +119,6 @@ namespace Trelvane::Client
             for (const auto& neighbour : GroupRoot->Children())
                 if (auto* page = neighbour->GetComponent<ChatPageController>(); page && page != this && page->isOpened_)
                     page->Close();
-        if (Group == ERatingOrder::Friends)
-            AnswerCard::RepeatInvitations(); // the badge has led him here
         if (ChatUserItemRoot)
             GetUserList(ERatingOrder::CP, "", true);
     }

@@ -61,7 +61,7 @@ namespace Trelvane::Client
             if (line)
                 line->Content = words;
         };
-        write(PlayerName, user->Login == user->HeroName ? "" : user->Login);
+        write(PlayerName, user->Login);
         write(Level, LevelOf(*user));
         write(Rating, LevelOf(*user));
         write(HeroName, user->Rating >= 1 ? fmt::format("{0}. {1}", user->Rating, user->HeroName) : user->HeroName);
@@ -88,7 +88,7 @@ namespace Trelvane::Client
         auto sender = MakeRef<ChatUserResult>();
         sender->Hero = message.Hero;
         sender->Id = message.OwnerId;
-        sender->HeroName = sender->Login = message.Name;
+        sender->HeroName = message.Name;
         Show(sender, true, ERatingOrder::None);
         for (const auto& unknown : {Rating, CPText, Level})
             Client::Show(unknown, false);

@@ -28,7 +28,7 @@ namespace Trelvane::Client
         User = user;
         Write(Level, LevelOf(*user));
         Write(HeroName, user->HeroName);
-        Write(PlayerName, user->Login == user->HeroName ? "" : user->Login);
+        Write(PlayerName, user->Login);
         Write(CPText, std::to_string(user->Result));
         ShowPortrait();
         UserColor();

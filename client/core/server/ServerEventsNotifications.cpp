@@ -1,10 +1,9 @@
-#include "client/chat/mail/LetterBox.h"
-#include "client/chat/people/AnswerCard.h"
 #include "client/core/DebugController.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/dev/Fps.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/IEntity.h"
 #include "common/protocol/people/News.h"
 #include "common/protocol/results/InfoMessage.h"
@@ -44,8 +43,9 @@ namespace Trelvane::Client
             {EventCode::Info,              With<InfoMessage>([](auto&, auto& sent)
             {
                 const InfoMessage message{sent.From, News::InLanguage(sent.Message)};
-                LetterBox::Keep(message);
-                AnswerCard::Tell({.From = message.From, .Words = message.Message});
+                GameEvents::RiseNotification(message);
+                if (!UIPlayController::I) // who hears it there otherwise: the banner waits for him
+                    UIPlayController::ShowNotification(message);
             })},
             {EventCode::InfoSimple,        WithValue<std::string>([](auto&, auto& text) { GameEvents::RiseNotification(text); })},
             {EventCode::UpdateRules,       With<ListContainer<Ref<IEntity>>>(ShowRules)},

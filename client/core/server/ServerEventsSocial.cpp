@@ -1,4 +1,3 @@
-#include "client/chat/people/AnswerCard.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
@@ -111,12 +110,9 @@ namespace Trelvane::Client
             {EventCode::UserList,            Tell(&GameClient::OnUserListEvent)},
             {EventCode::Friend,              With<FriendChangeResult>([](auto& e, auto& change)
             {
-                const auto before = change.Friend
-                    ? FriendListExt::GetFriendState(e.Model.Friends.Friends, change.Friend->Id) : EFriendState::None;
                 e.Model.Friends.Change(change);
                 e.Game.OnFriendEvent(change);
                 GameEvents::RiseUnread();
-                AnswerCard::Tell(change, before);
             })},
             {EventCode::Friends,             With<FriendList>([](auto& e, auto& friends)
             {
