@@ -410,7 +410,6 @@ namespace Trelvane::Roads
                 player.Tap("#Cell1");
                 player.Look("Class");
                 player.Tap("#TakeClass");
-                player.Tap("OK");
                 player.Look("Taken");
 
                 OpenPage(player, AbilitiesTab);
@@ -581,7 +580,6 @@ namespace Trelvane::Roads
                 OpenPage(player, ClassesTab);
                 player.Tap("#Cell1");
                 player.Tap("#TakeClass");
-                player.Tap("OK");
                 player.Await("the class", [] { return Hero().Classes.size() == 2; });
                 OpenPage(player, AbilitiesTab);
                 player.Tap("#Ability1");

@@ -16,7 +16,7 @@ namespace Trelvane::Client
         Half->SetActive(!isFull);
         Full->SetActive(isFull);
         Used->Content = fmt::format("{}/{}", used, room);
-        Fill->FillAmount = static_cast<float>(used) / static_cast<float>(std::max(room, 1));
+        Fill->FillAmount = 1 - static_cast<float>(used) / static_cast<float>(std::max(room, 1)); // what is free
         Fill->Color = isFull ? Verdict::Worse() : Colors::ActiveGeen;
         Offer->Content = fmt::format("+{0} {1}", room / 2, places);
         Cost->Content = std::to_string(cost);

@@ -34,7 +34,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr int TilesInRow = 5;
+        constexpr int TilesInRow = 4;
 
         ArmorItem EntryOf(const Ref<Lot>& lot)
         {

@@ -7,13 +7,14 @@
 
 namespace Trelvane::Client
 {
+    // Each step is rounded by itself, and only the bounds are reckoned from the whole percentage.
     void AskingPrice::Change(int percents)
     {
         const int least = std::max(Auction::LowestPrice - Auction::LowerByBonus * Bonuses, 1);
-        const auto share = [this](int percent)
-        { return std::max(ToIntHalfAway(static_cast<double>(Worth) * percent / 100), 1); };
+        const auto share = [this](int percent) { return static_cast<double>(Worth) * percent / 100; };
         Percent = std::clamp(Percent + percents, least, Auction::HighestPrice);
-        Price = share(Percent);
+        Price = std::clamp(Price + ToIntHalfEven(share(percents)), std::max(ToIntHalfAway(share(least)), 1),
+                           std::max(ToIntTruncated(share(Auction::HighestPrice)), 1));
     }
 
     std::string AskingPrice::GetMarkup() const

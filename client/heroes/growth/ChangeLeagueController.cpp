@@ -164,8 +164,7 @@ namespace Trelvane::Client
 
     int ChangeLeagueController::SkillPoints() const
     {
-        return std::max(
-            Respec::CalculationMaxSkillPoints(*hero_) - Respec::CalculationMaxSkillPoints(*currentCharacterState_), 0);
+        return std::max(-Respec::CountSkillPoints(*hero_, *currentCharacterState_), 0);
     }
 
     int ChangeLeagueController::FreeXP() const

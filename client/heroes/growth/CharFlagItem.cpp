@@ -1,7 +1,5 @@
 #include "client/heroes/growth/CharFlagItem.h"
 
-#include <fmt/format.h>
-
 #include "base/Records.h"
 #include "base/Rounding.h"
 #include "client/heroes/widgets/Verdict.h"
@@ -32,7 +30,7 @@ namespace Trelvane::Client
             return;
         const int now = cha.Value();
         const bool isGained = value > now - add && value <= now, isLost = value > now && value <= now - add;
-        Value->Content = fmt::format("{} {}", TextLocalExt::Name(cha.Type), value);
+        Value->Content = TextLocalExt::Name(cha.Type) + " +";
         const auto colorAdd = Verdict::Better(), colorSub = Verdict::Worse();
         const auto colorPrev = Verdict::Plain(), colorNext = Verdict::Quiet();
         Indicator->Color = isGained ? colorAdd : isLost ? colorSub : value > now ? colorNext : colorPrev;

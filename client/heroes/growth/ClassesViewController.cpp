@@ -14,7 +14,6 @@
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/ReplyWait.h"
 #include "common/equipment/abilities/EAbility.h"
 #include "common/equipment/abilities/EAbilityEnergy.h"
@@ -138,16 +137,11 @@ namespace Trelvane::Client
             ChangeLeagueController::I->AddClass(ViewedClass);
             return OnCloseButtonClick();
         }
-        const auto take = [this, kind = ViewedClass]
-        {
-            const auto wanted = Serialization::DeepClone(character_);
-            if (!wanted->AddClass(kind).Success)
-                return;
-            ServerController::Game->SendRespec(*wanted, 0);
-            ReplyWait::Begin(*TakeButton, OperationCode::Respec, [this](bool) { OnCloseButtonClick(); });
-        };
-        MessageBox::I().Show(LocalText::Get("ClassSure", TextLocalExt::LoadInfo(ViewedClass).Name),
-                             Lifetime(this).Guard(take), "OK"); // only a paid reset takes it back
+        const auto wanted = Serialization::DeepClone(character_);
+        if (!wanted->AddClass(ViewedClass).Success)
+            return;
+        ServerController::Game->SendRespec(*wanted, 0);
+        ReplyWait::Begin(*TakeButton, OperationCode::Respec, [this](bool) { OnCloseButtonClick(); });
     }
 
     void ClassesViewController::OnCloseButtonClick()

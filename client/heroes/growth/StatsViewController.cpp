@@ -86,7 +86,7 @@ namespace Trelvane::Client
         character_ = hero;
         HideCharHint();
         hero->CalculateCombatProfile();
-        CombatPotential->Content = std::to_string(hero->CP);
+        CombatPotential->Content = std::to_string(hero->GetBaseCP());
 
         auto group = Groups.begin();
         for (const auto* characteristic : hero->Characteristics->GetPrimaryCharacteristics())

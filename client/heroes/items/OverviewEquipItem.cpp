@@ -52,7 +52,7 @@ namespace Trelvane::Client
 
     void OverviewEquipItem::ShowGain(int change)
     {
-        Cp->Content = StringExtensions::ToStringPlusMinus(change) + " " + TextResource::CP;
+        Cp->Content = StringExtensions::ToStringPlusMinus(change) + "CP";
         Cp->Color = Verdict::Of(static_cast<float>(change));
     }
 

@@ -61,6 +61,8 @@ namespace Trelvane::Client
         HintText->VisibleSigns = -1;
         if (!animate)
         {
+            DeskAnim->GetTransform().SetScale(1); // it may have been unfolding
+            HelperAnim->SetAlpha(1);
             HintText->Content = tip.Description;
             return ShowTips();
         }

@@ -5,8 +5,6 @@
 #include "client/socialmap/center/CenterMapController.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/protocol/EScreen.h"
@@ -32,14 +30,8 @@ namespace Trelvane::Client
                 return CenterMapController::I->CloseSubMap();
             UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true);
         };
-        // The sign stands where many a page has its cross.
         bar.OnLobby = []
-        {
-            MessageBox::I().Show(
-                LocalText::Get("MenuToLobby"),
-                [] { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); },
-                LocalText::Get("BaseYes"));
-        };
+        { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); };
         AudioTheme::Inner();
     }
 

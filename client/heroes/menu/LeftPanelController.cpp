@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <ranges>
 #include <string>
 
 #include <fmt/format.h>
@@ -21,7 +20,6 @@
 #include "common/player/progress/LeagueData.h"
 #include "common/texts/GameTexts.h"
 #include "common/texts/TextResource.h"
-#include "common/util/StringExtensions.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
 
@@ -68,14 +66,6 @@ namespace Trelvane::Client
             case Page::InnerCraftFiring: return 13;
             default: return 0;
             }
-        }
-
-        // Some of these words are written as within a sentence.
-        std::string Capitalized(const std::string& word)
-        {
-            const auto second =
-                std::ranges::find_if(word | std::views::drop(1), [](char c) { return (c & 0xC0) != 0x80; });
-            return StringExtensions::ToUpper({word.begin(), second}) + std::string(second, word.end());
         }
 
         void ShowHalf(Link<Object>& half, const std::string& path, Object& parent, bool show)
@@ -161,7 +151,7 @@ namespace Trelvane::Client
             const int level = GetLockLevel(page);
             tab.Icon->Sprite = (isHero ? HeroButtonSprites : CraftButtonSprites).at(i);
             tab.Icon->SetActive(level == 0);
-            tab.Caption->Content = Capitalized(captions.at(i));
+            tab.Caption->Content = captions.at(i);
             tab.Lock->SetActive(level > 0);
             tab.LockText->Content = fmt::format("{}{}", T::LVL, level);
             tab.Toggle->SetInteractable(level == 0);

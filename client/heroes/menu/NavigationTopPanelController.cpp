@@ -121,7 +121,7 @@ namespace Trelvane::Client
                 FillCraftBar();
             return;
         }
-        CPText->Content = std::to_string(PlayerModel::I->Character->CP);
+        CPText->Content = std::to_string(PlayerModel::I->Character->GetBaseCP());
         MainText->Content = std::to_string(player.Rating.Main.Value);
         SaveText->Content = std::to_string(player.Rating.Save.Value);
         ExploreText->Content = std::to_string(player.Rating.Explore.Value);

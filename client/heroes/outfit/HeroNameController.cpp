@@ -95,7 +95,7 @@ namespace Trelvane::Client
         HeroRace->Sprite = ImageExt::GetSprite(hero->RaceType);
         HeroNameText->Content = hero->Name;
         HeroLevel->Content = fmt::format("{} {}", TextResource::LVL, hero->Level);
-        HeroCP->Content = fmt::format("{} {}", hero->CP, TextResource::CP);
+        HeroCP->Content = fmt::format("{} {}", hero->GetBaseCP(), TextResource::CP);
         Classes->Show(hero->Classes);
         Medals->Show(IsOwn() ? PlayerModel::I->Player->Results.Medals : std::vector<Medal>());
         ListBonuses->SetActive(IsMyHero());

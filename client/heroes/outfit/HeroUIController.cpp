@@ -76,6 +76,7 @@ namespace Trelvane::Client
     {
         Client::Show(stage_, false);
         Client::Show(WarGear, false); // in the chat it lies beside this page
+        ItemsFit->SetActive(true);    // which has made way for it
     }
 
     void HeroUIController::OnDestroy()

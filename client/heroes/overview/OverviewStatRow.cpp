@@ -42,15 +42,14 @@ namespace Trelvane::Client
     std::string OverviewStatRow::GetChangeText(float change)
     {
         const int percents = MathExtensions::Round(change);
-        return percents == 0 ? ""
-                             : fmt::format("<size=22><color={}>({:+}%)</color></size>", percents > 0 ? "Ours" : "Worse",
-                                           percents);
+        return percents == 0
+                   ? ""
+                   : fmt::format("<size=22><color={}>({}%)</color></size>", percents > 0 ? "Ours" : "Worse", percents);
     }
 
-    // The change stands first, so that the values line up at the right.
     std::string OverviewStatRow::GetPatamText(float value, float base, int digits)
     {
-        return fmt::format("{} {}", GetChangeTextFull(value, base), MathExtensions::Round(value, digits));
+        return fmt::format("{}{}", MathExtensions::Round(value, digits), GetChangeTextFull(value, base));
     }
 
     void OverviewStatRow::ShowHeader(EParamType stat, const std::string& value)

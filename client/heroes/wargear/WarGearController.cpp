@@ -257,8 +257,8 @@ namespace Trelvane::Client
             isWorn ? Worn->StartFlow() : Worn->StopFlow();
         ShowObjedinitjButton();
         const bool isInReach = SelectedItem && SelectedItem->Date <= EquipmentShowController::OverDate;
-        InsertButton->SetActive(isInReach && !isWorn && !IsObjedinitjActive());
-        EnchanceButton->SetActive(isWorn && !isDefiled && !IsObjedinitjActive());
+        InsertButton->SetActive(isInReach && !isWorn);
+        EnchanceButton->SetActive(isWorn && !isDefiled);
         if (isDefiled)
             ObjedinitjButton->SetActive(false);
     }

@@ -165,14 +165,7 @@ namespace Trelvane::Client
 
     void WarGearEnchanceController::UseKey(bool use)
     {
-        const bool wasKey = std::exchange(IsKey, use && PlayerModel::I->GetMoney(ECurrency::Keys) > 0);
-        if (IsKey && !wasKey) // one element at a time; afterwards the choice is as it was
-            countWithoutKey_ = Slider->Value();
-        else if (wasKey && !IsKey)
-        {
-            Slider->SetRange(0, countWithoutKey_);
-            Slider->SetSilently(countWithoutKey_);
-        }
+        IsKey = use && PlayerModel::I->GetMoney(ECurrency::Keys) > 0; // one element at a time then
         KeyImage->SetActive(IsKey);
         KeyButton->SetSelected(IsKey);
         ShowEnchat();

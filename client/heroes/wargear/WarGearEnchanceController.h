@@ -65,7 +65,6 @@ namespace Trelvane::Client
 
         PoolInstancer<Ref<BaseElement>, TwoTextImageController> elements_;
         Link<EnchanceAnimController> animation_;
-        float countWithoutKey_ = 0;
         float resultUntil_ = 0; // so long no hint replaces the result
     };
 }

@@ -5,6 +5,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -38,7 +39,11 @@ namespace Trelvane::Client
                 held = MakeRef<ArtBonuses>();
             return *held;
         }
+
+        std::vector<ArtBonus> offered; // for the loot, until one of them is chosen, on whatever screen he was meanwhile
     }
+
+    RESETS(Map, offered)
 
     void ArtBonusesController::OnWake()
     {
@@ -48,13 +53,7 @@ namespace Trelvane::Client
 
     void ArtBonusesController::OnEnable()
     {
-        Listen(ServerController::Game->OnUpdateArtBonuses,
-               [this]
-               {
-                   if (!PlayerLinks::IsBattle || BonusesRoot->IsActiveSelf())
-                       Show();
-               });
-        Listen(GameEvents::OnBattleStart, &ArtBonusesController::Hide); // two rows of them would lie on the hero
+        Listen(ServerController::Game->OnUpdateArtBonuses, &ArtBonusesController::Show);
         Listen(GameEvents::OnArtBonusAdd, &ArtBonusesController::OnArtBonusAdd);
         Show();
     }
@@ -167,14 +166,14 @@ namespace Trelvane::Client
 
     void ArtBonusesController::ShowToLoot(int count)
     {
-        offered_.clear();
+        offered.clear();
         Show();
         std::vector<int> places(Bonuses.Sources.size());
         std::iota(places.begin(), places.end(), 0);
         Util::Shuffle(places);
         places.resize(std::min(places.size(), static_cast<size_t>(std::max(count, 0))));
         for (const int index : places)
-            offered_.push_back(Bonuses.Sources[static_cast<size_t>(index)]);
+            offered.push_back(Bonuses.Sources[static_cast<size_t>(index)]);
         ShowLootButtons();
     }
 
@@ -182,11 +181,11 @@ namespace Trelvane::Client
     void ArtBonusesController::ShowLootButtons()
     {
         RemoveLootButtons();
-        auto left = offered_;
+        auto left = offered;
         for (int index = 0; index < std::ssize(Bonuses.Sources); ++index)
         {
             const auto& held = Bonuses.Sources[static_cast<size_t>(index)];
-            const auto found = std::ranges::find_if(left, [&](const auto& offered) { return offered.IsEqual(held); });
+            const auto found = std::ranges::find_if(left, [&](const auto& one) { return one.IsEqual(held); });
             if (found == left.end())
                 continue;
             left.erase(found);
@@ -198,7 +197,7 @@ namespace Trelvane::Client
                                                 if (lootButtons_.empty())
                                                     return; // a second tap in the same frame
                                                 ServerController::Game->SendArtToLoot(index);
-                                                offered_.clear();
+                                                offered.clear();
                                                 RemoveLootButtons();
                                             });
         }

@@ -50,7 +50,6 @@ namespace Trelvane::Client
 
         Link<Button> removeButton_;
         std::vector<Link<Button>> lootButtons_;
-        std::vector<ArtBonus> offered_; // for the loot, until one of them is chosen
         FrameSkiper second_{1}, effects_{ArtBonusesSystem::Interval};
         bool isSwollen_ = false;
     };

@@ -122,11 +122,26 @@ namespace Trelvane::Common
         return points;
     }
 
+    // Each step counts by the percent that it reaches.
+    int Respec::CountSkillPoints(const Character& hero, const Character& wanted)
+    {
+        const auto before = hero.Characteristics->GetPrimaryCharacteristics();
+        const auto after = wanted.Characteristics->GetPrimaryCharacteristics();
+        int points = 0;
+        for (size_t i = 0; i < after.size(); ++i)
+        {
+            for (int percent = before[i]->Percent + 1; percent <= after[i]->Percent; ++percent)
+                points += Characteristic::GetTaerModByPercent(percent);
+            for (int percent = before[i]->Percent - 1; percent >= after[i]->Percent; --percent)
+                points -= Characteristic::GetTaerModByPercent(percent);
+        }
+        return points;
+    }
+
     Respec Respec::Reckon(const Character& hero, const Character& wanted)
     {
         const auto& league = LeagueData::GetLeague(wanted);
-        const auto points =
-            static_cast<float>((CalculationMaxSkillPoints(wanted) - CalculationMaxSkillPoints(hero)) * PointWorth);
+        const auto points = static_cast<float>(CountSkillPoints(hero, wanted) * PointWorth);
         Respec cost{ToIntTruncated(std::max(points, 0.0f) * league.GoldBonus),
                     ToIntTruncated(std::max(-points, 0.0f) * league.AchivmentPointsToGold)};
         if (IsReset(hero, wanted.Classes))

@@ -26,6 +26,7 @@ namespace Trelvane::Common
 
         // What the change comes to as it stands, allowed or not: for who is still making it.
         static Respec Reckon(const Character& hero, const Character& wanted);
+        static int CountSkillPoints(const Character& hero, const Character& wanted); // below 0: given up
         static int CalculationMaxSkillPoints(const Character& hero); // that his skills are worth together
 
         static int GetPointWorth(const League& league);  // in gold, of a skill point given up

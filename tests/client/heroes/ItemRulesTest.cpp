@@ -67,14 +67,22 @@ namespace Trelvane::Client
     {
         struct Row
         {
-            int Worth, Bonuses, Change, Price;
+            int Worth, Bonuses;
+            std::vector<int> Changes;
+            int Price;
         };
-        for (const auto& row :
-             {Row{1000, 0, 10, 1100}, {1000, 0, 500, 2000}, {1000, 0, -90, 750}, {1000, 2, -90, 550}, {1, 7, -99, 1}})
+        for (const auto& row : {Row{1000, 0, {10}, 1100},
+                                {1000, 0, {500}, 2000},
+                                {1000, 0, {-90}, 750},
+                                {1000, 2, {-90}, 550},
+                                {1, 7, {-99}, 1},
+                                {25, 0, {10}, 27},
+                                {25, 0, {10, 10}, 29}}) // each step is rounded
         {
             AskingPrice price{row.Worth, row.Bonuses};
-            price.Change(row.Change);
-            EXPECT_EQ(price.Price, row.Price) << row.Worth << " " << row.Change;
+            for (const int percents : row.Changes)
+                price.Change(percents);
+            EXPECT_EQ(price.Price, row.Price) << row.Worth << " " << row.Changes.front();
         }
     }
 

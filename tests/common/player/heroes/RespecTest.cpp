@@ -79,6 +79,21 @@ namespace Trelvane::Common
         }
     }
 
+    TEST(RespecPointsTest, AStepCountsByThePercentThatItReaches)
+    {
+        struct Row
+        {
+            int From, To, Points;
+        };
+        for (const auto& row : {Row{18, 19, 12}, {19, 18, -9}, {36, 37, 15}, {37, 36, -12}, {16, 20, 9 + 9 + 12 + 12}})
+        {
+            const Character hero, wanted;
+            hero.Characteristics->Power.Percent = row.From;
+            wanted.Characteristics->Power.Percent = row.To;
+            EXPECT_EQ(Respec::CountSkillPoints(hero, wanted), row.Points) << row.From << " to " << row.To;
+        }
+    }
+
     TEST_F(RespecTest, LevelAndLeagueAreNotForTheAsking)
     {
         auto request = Ask({Warlok}, 10);
