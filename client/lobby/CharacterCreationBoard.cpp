@@ -93,6 +93,7 @@ namespace Trelvane::Client
     {
         const auto hero = SelectedHero();
         ShowNewTerraButton();
+        EnableBonusCells();
         ShowNextStep();
         ShowModel(hero && hero->Equipment->Armor);
         if (!hero)

@@ -29,7 +29,7 @@ namespace Trelvane::Client
         const int deletes = PlayerModel::I->Player->HeroDeletes;
         hero_ = hero->Name;
         WarningText->Content = LocalText::Get("DeleteWarning", hero->Name, hero->Level);
-        LimitText->Content = fmt::format("{0} {1}/{2}", TextResource::ЛимитУдаленийГероевВНеделю, deletes, most);
+        LimitText->Content = fmt::format("{0}{1}/{2}", TextResource::ЛимитУдаленийГероевВНеделю, deletes, most);
         HeroDeletePassword->SetContent("");
         HeroDeleteButton->SetInteractable(deletes < most);
         Client::Show(WrongPassword, false);

@@ -6,11 +6,11 @@
 #include "client/battle/units/HeroHealth.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
-#include "client/lobby/LobbyMessages.h"
 #include "client/lobby/shop/PremiumShopController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/tutorial/StoryRules.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "common/player/MainConstants.h"
@@ -172,8 +172,6 @@ namespace Trelvane::Client
         const int left = PlayerModel::I->Player->Currencies.GetLifeRestore();
         if (left < 0)
             Log::Error(fmt::format("LifeRestore: {}", left));
-        if (StartButtonBuyHealth && !StartButtonBuyHealth->GetObject().IsActiveSelf()) // why he is not in his land
-            LobbyMessages::Tell("NoLifeLeft", Times::ToTimeStringHMS(left));
         ShowBuyHealth(true);
         if (StartButtonBuyHealthTimer)
             StartButtonBuyHealthTimer->Content = Times::ToTimeStringHMS(left);

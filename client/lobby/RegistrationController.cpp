@@ -420,7 +420,7 @@ namespace Trelvane::Client
     void RegistrationController::ShowRealm()
     {
         const auto realm = ServerController::I ? ServerController::I->ServerHost : EServerHosts{};
-        CurrentRealm->Content = TextResource::CurrentRealmis + " " + NameOf(realm);
+        CurrentRealm->Content = TextResource::CurrentRealmis + NameOf(realm);
         if (RealmIcon)
             RealmIcon->Sprite = realm == EServerHosts::Develop ? RealmNetwork : RealmLocal;
     }

@@ -114,6 +114,7 @@ namespace Trelvane::Client
     {
         IsAccaunt = true;
         Accaunt->Show();
+        Accaunt->CharacterGeneratorButton->SetInteractable(PlayerModel::IsPlayer);
         Show(Progress, false);
         ProgressButton->SetInteractable(PlayerModel::IsPlayer);
         Show(ReferalPanel, false);

@@ -2,7 +2,6 @@
 
 #include "base/Records.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "client/ui/LocalText.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/texts/TextResource.h"
@@ -21,7 +20,7 @@ namespace Trelvane::Client
         SceneComponentsExt::SetActive(Medals, chance.Next(static_cast<int>(Medals.size())) + 1);
         for (const auto& medal : Medals)
             medal->Sprite = chance.Pick(MedalsSprite);
-        LevelText->Content = LocalText::Get("LevelReached", level);
+        LevelText->Content = std::to_string(level) + TextResource::LevelUp;
         UIPlayController::I->AnimateShowUI(
             &GetObject(), [this] { OnShowFinished(); }, ShowTimeMultiplier);
     }

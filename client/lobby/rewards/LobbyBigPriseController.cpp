@@ -11,6 +11,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/PlayerUnlock.h"
 #include "common/texts/TextLocalExt.h"
@@ -54,8 +55,8 @@ namespace Trelvane::Client
         auto& unlock = PlayerModel::I->Player->Unlock;
         const auto* record =
             Prize.Type == Currency || Prize.Type == Building || Prize.Type == Mob ? unlock.GetProgress(Prize) : nullptr;
-        const float gain = record ? unlock.GetAddingProgress(*record) : 0;
-        const int points = ToIntUp(gain * static_cast<float>(unlock.NextNeed));
+        const float gain = record && record->Form < MainConstants::MaxForm ? unlock.GetAddingProgress(*record) : 0;
+        const int points = std::min(ToIntUp(gain * static_cast<float>(unlock.NextNeed)), unlock.Days);
         ShowProgressOrInfo(Prize.Count != -1 && unlock.Days > 0 && points > 0);
         ProgressText->Content =
             record && record->Progress > 0 ? fmt::format("{0}%", ToIntTruncated(record->Progress * 100)) : "";

@@ -100,8 +100,6 @@ namespace Trelvane::Client
                 [&](LootBoxController& tile)
                 {
                     isAnySelected = isAnySelected || tile.IsSelected();
-                    if (!tile.Loot->IsHasTimer()) // the others are chosen one by one
-                        return;
                     const auto grade = GradeOf(*tile.Loot, kind);
                     auto group = std::ranges::find_if(groups, [&](const auto& one)
                                                       { return one.SkillGroup == kind && one.Rarety == grade; });

@@ -75,14 +75,7 @@ namespace Trelvane::Client
         MutualValue->Content = TextLocalExt::LoadInfoMultykill(prize->Multykill);
         BlackCoinValue->Content = BlackCoinValue2->Content = prize->GetBlackCoinsBonusText();
         GoldCoinValue->Content = GoldCoinValue2->Content = prize->GetGoldCoinsBonusText();
-        LeftCoin->SetActive(prize->BlackCoins > 0); // "0%" would tell nothing
-        RightCoin->SetActive(prize->GoldCoins > 0);
-        GoldCoinValue2->SetActive(prize->GoldCoins > 0);
-        const bool hasChoice = std::ranges::any_of(prize->Items, [](const auto& item)
-                                                   { return item.Selected != EPrizeSelection::Blocked; });
-        HelpText->Content = hasChoice || prize->Items.empty()
-                                ? TextResource::ПотратьтеНаградныеОчкиНаПредметыИлиЗаберитеЗолотом
-                                : LocalText::Get("LootAllYours");
+        HelpText->Content = TextResource::ПотратьтеНаградныеОчкиНаПредметыИлиЗаберитеЗолотом;
         GetItText->Content = LocalText::Get("LootTake");
         ButtonsRoot->SetActive(false);
         ExpandButton->SetActive(!prize->Items.empty());
@@ -178,15 +171,8 @@ namespace Trelvane::Client
             return;
         const int spent = Count().Spent;
         const int left = prize_->GetAwardPoints() - spent, gold = prize_->GetPrizeMoney(spent);
-        // The chosen one of those of which only one may be taken gives its points back for another.
-        int released = 0;
         for (const auto& card : Items)
-            if (card->Prize.Selected == EPrizeSelection::SelectedOne)
-                released = card->BlackPrice;
-        for (const auto& card : Items)
-            card->BuyButton->SetInteractable(card->IsChosen() ||
-                                             card->BlackPrice <=
-                                                 left + (card->Prize.Selected == EPrizeSelection::One ? released : 0));
+            card->BuyButton->SetInteractable(card->IsChosen() || card->BlackPrice <= left);
         CountUp(*GoldItem->ItemCount, prevGold_, gold, MoneyChangeTime);
         CountUp(*PrizeMoney, std::exchange(prevGold_, gold), gold, MoneyChangeTime);
         CountUp(*SpentBlack, std::exchange(prevBlack_, left), left, MoneyChangeTime);
