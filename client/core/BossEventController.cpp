@@ -161,7 +161,7 @@ namespace Trelvane::Client
 
         Routine Infect(Link<SimulyantProfile> citizen)
         {
-            constexpr float timeToHeal = 10;
+            constexpr int timeToHeal = 10;
 
             const auto map = CurrentMap();
             auto& place = citizen->GetTransform();
@@ -174,20 +174,22 @@ namespace Trelvane::Client
                 if (*isHealed || !citizen || !TryHeal(cure))
                     return;
                 *isHealed = true;
-                UIImages::I->RemoveFloatImage(citizen->GetTransform());
                 if (mark)
                     mark->Destroy();
             };
-            if (UIImages::I)
-                UIImages::I->ShowFloatButton(place, ImageExt::GetSprite(cure), "-1", heal);
-
-            co_await InWorld(timeToHeal);
+            // Again and again: a window closes the button, also that in which he buys what he lacks.
+            for (int second = 0; second < timeToHeal; ++second)
+            {
+                if (!*isHealed && citizen && UIImages::I)
+                    UIImages::I->ShowFloatButton(citizen->GetTransform(), ImageExt::GetSprite(cure), "-1", heal);
+                co_await InWorld(1);
+            }
             if (*isHealed || map != CurrentMap()) // nobody dies for him in another land
                 co_return;
             if (citizen)
             {
                 if (UIImages::I)
-                    UIImages::I->RemoveFloatImage(citizen->GetTransform());
+                    UIImages::I->RemoveFloatButton(citizen->GetTransform());
                 citizen->Death();
             }
             ServerController::Game->SendAddCitizens(-1);

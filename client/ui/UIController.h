@@ -81,7 +81,7 @@ namespace Trelvane::Client
         void SetPrevStatus() { SetStatusPrev(); }
         void SetStatusFast(ESubScreen page);
         void SetStatusFastAndSend(ESubScreen page); // everybody here hears of it
-        void UnsetStatusFast();                     // back to the plain game
+        void UnsetStatusFast();                     // back to what a passing one has covered
 
         void EnableGame3d();
         void DisableGame3d();
@@ -119,6 +119,7 @@ namespace Trelvane::Client
         EScreen lastScreen_{};
         ESubScreen page_{};
         ESubScreen lastPage_{};
+        std::optional<ESubScreen> covered_; // by a passing page that came the fast way
         Platform::Link<Object> current_;
         Platform::Link<Object> loaded_; // not shown yet
         std::optional<TemplateLoading> loading_;

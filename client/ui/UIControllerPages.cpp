@@ -85,6 +85,7 @@ namespace Trelvane::Client
                 ServerController::Game->SendGameStatus(screen_, page);
             TakePage(page);
         }
+        covered_.reset();
         if (!IsPassing(page)) // a message may still lie over it, and leaves it as it is
             lastPage_ = page;
         switch (page)
@@ -111,8 +112,11 @@ namespace Trelvane::Client
 
     void UIController::SetStatusFast(ESubScreen page)
     {
-        if (page != page_)
-            TakePage(page);
+        if (page == page_)
+            return;
+        const auto below = covered_.value_or(page_);
+        TakePage(page);
+        covered_ = IsPassing(page) ? std::optional(below) : std::nullopt;
     }
 
     void UIController::SetStatusFastAndSend(ESubScreen page)
@@ -123,8 +127,8 @@ namespace Trelvane::Client
 
     void UIController::UnsetStatusFast()
     {
-        if (lastPage_ == ESubScreen::OuterNormal || IsPassing(page_))
-            page_ = lastPage_;
+        if (covered_)
+            page_ = *std::exchange(covered_, std::nullopt);
     }
 
     // ---- the 3D world ----

@@ -123,6 +123,7 @@ namespace Trelvane::Client
         void ShowDaylik(const Ref<Common::Daylik>& task);
         void CloseDaylik1();
         void ShowEvent(const std::string& name);
+        void ShowEventSign(); // which hears him when it is tapped
         void CloseEvent();
         bool IsEvent() const { return !EventDialog.empty(); }
 

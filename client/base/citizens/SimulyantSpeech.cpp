@@ -191,7 +191,7 @@ namespace Trelvane::Client
             floats.RemoveFloatImage(GetTransform());
         else
             floats.ShowFloatImage(
-                GetTransform(), Sprites::Get(isDone ? &Sprites::Reward : &Sprites::Question), "",
+                GetTransform(), Sprites::Get(isDone ? &Sprites::Attention : &Sprites::Question), "",
                 [task] { UIPlayController::I->ShowDialogOrTryFinish(task); }, true);
         if (isDone)
             GotoHero();
@@ -211,7 +211,12 @@ namespace Trelvane::Client
         EventDialog = name;
         GotoHero();
         agent_->Speed = SpeedRun;
-        const auto hear = [this, name]
+        ShowEventSign();
+    }
+
+    void SimulyantProfile::ShowEventSign()
+    {
+        const auto hear = [this, name = EventDialog]
         {
             if (name == Poll)
             {

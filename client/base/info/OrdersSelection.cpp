@@ -10,7 +10,6 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -40,39 +39,6 @@ namespace Trelvane::Client
                 if (drone.Open)
                     open.push_back(drone.Id);
             return open;
-        }
-
-        // Neither the only delivery for hours nor much of his gold is spent by one hasty tap.
-        void Place(int count, int price, const std::string& name, const std::function<void()>& order,
-                   const std::string& hint = {})
-        {
-            constexpr int littleGold = 4; // a part of what he has
-
-            auto& slots = PlayerModel::I->TerraPlayer->Slots;
-            const auto slot = slots.GetFreeSlot(ESlot::Delivery);
-            const auto place = [=]
-            {
-                order();
-                OrdersSelection::Announce(count, name);
-            };
-            const bool isCheap = price <= PlayerModel::I->Player->Currencies.Gold / littleGold;
-            if (isCheap &&
-                (PlayerModel::IsTutorial() || slot->Delivery > 1 || slots.GetFreeSlotsCount(ESlot::Delivery) > 1))
-                return place();
-            auto question = LocalText::Get("BaseOrderAsk", name, count, price);
-            if (slot->Restore > Times::Now)
-                question += "\n" + LocalText::Get("BaseNextDelivery",
-                                                  Times::ToTimeStringH(Times::GlobalSecondsFromNow(slot->Restore)));
-            if (!hint.empty())
-                question += "\n" + hint;
-            MessageBox::I().Show(
-                question,
-                [place]
-                {
-                    if (OrdersSelection::IsDelyverySlot()) // it may have been used meanwhile
-                        place();
-                },
-                LocalText::Get("BaseYes"));
         }
 
         void Ask(const Transform* over, const std::string& question, const Ref<Sprite>& picture, Answer first,
@@ -127,8 +93,8 @@ namespace Trelvane::Client
         const int count = GetDronsMax(fewest);
         if (count < 1 || !IsDelyverySlot())
             return false;
-        Place(count, count * PlayerModel::I->TerraPlayer->GetCurrencyCost(fewest), TextLocalExt::Name(fewest),
-              [=] { ServerController::Game->SendOrderDrons(fewest, count); });
+        ServerController::Game->SendOrderDrons(fewest, count);
+        Announce(count, TextLocalExt::Name(fewest));
         return true;
     }
 
@@ -137,21 +103,12 @@ namespace Trelvane::Client
         const auto& allies = PlayerModel::I->TerraPlayer->Allies.Allies;
         if (allies.empty() || !IsDelyverySlot())
             return false;
-        const auto fewest = std::ranges::min(allies, {}, [](const auto& ally) { return ally->GetAll(); })->Id;
-        const int count = GetAlliesMax(fewest);
+        const auto fewest = std::ranges::min(allies, {}, [](const auto& ally) { return ally->GetAll(); });
+        const int count = GetAlliesMax(fewest->Id);
         if (count < 1)
             return false;
-        const auto& holding = *PlayerModel::I->TerraPlayer;
-        const int fighting = holding.Allies.CountInBattle() +
-                             holding.GetFreeAllyBattlePlaces(*PlayerModel::I->Player, PlayerModel::Location());
-        Place(
-            count, count * PlayerModel::I->TerraPlayer->GetAllyCost(fewest), TextLocalExt::Name(fewest),
-            [=]
-            {
-                if (const auto ally = PlayerModel::I->TerraPlayer->Allies.GetAlly(fewest))
-                    ServerController::Game->SendBuyAlly(ally, count);
-            },
-            LocalText::Get("BaseAlliesAtOnce", fighting));
+        ServerController::Game->SendBuyAlly(fewest, count);
+        Announce(count, TextLocalExt::Name(fewest->Id));
         return true;
     }
 

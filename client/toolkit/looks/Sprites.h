@@ -18,12 +18,11 @@ namespace Trelvane::Client
         Picture Attention, AttentionHalf, AttentionRaport, Info, Question, QuestionGray, NeonQuestion, NeonQuestionBig;
         Picture Cancel, Ok, CurBlackCoin, Citizen, Change, PerkBack, AchivStar, Gold, MessageYellow;
         Picture NoPetrolSim, NoPetrolBuild;
-        Picture Reward; // waits with whoever owes it
 
         FIELDS_AFTER(Component, BigFlag, OperPoint, OperPointExit, EnemyEase, EnemyHard, EnemyMedium, Invisible,
                      Attention, AttentionHalf, AttentionRaport, Info, Question, QuestionGray, NeonQuestion,
                      NeonQuestionBig, Cancel, Ok, CurBlackCoin, Citizen, Change, PerkBack, AchivStar, Gold,
-                     MessageYellow, NoPetrolSim, NoPetrolBuild, Reward)
+                     MessageYellow, NoPetrolSim, NoPetrolBuild)
 
         void OnWake() override { I = this; }
 

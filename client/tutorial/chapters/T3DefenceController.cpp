@@ -27,7 +27,6 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
-#include "client/ui/UIController.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/progress/EHelp.h"
@@ -230,14 +229,12 @@ namespace Trelvane::Client
         }
     }
 
-    // To be tapped. Each window takes the signs of all buildings away.
+    // To be tapped.
     void T3DefenceController::ShowPrice()
     {
         constexpr float near = 14, border = 60, far = -14;
 
         Radar->AddPickIfNoExist(EPicType::Repair);
-        if (UIImages::I && !UIImages::I->GetFloatImage(*Radar) && UIController::I->IsNormalGame())
-            UIImages::I->ShowFloatInfo(*Radar, false, false);
         // Seen from near, the dish fills the picture, and the price lies beyond its edge.
         const auto* price = UIImages::I ? UIImages::I->GetFloatImage(*Radar) : nullptr;
         if (auto* room = price ? price->GetComponent<ClearOfPanels>() : nullptr)

@@ -59,6 +59,8 @@ namespace Trelvane::Client
 
     void UseAbilityController::Show(const UseAbility& ability, std::function<void()> onClick)
     {
+        if (ability.Type != Ability.Type) // the colour may tell the state of the one before
+            Image->Color = Color::White.WithAlpha(Image->Alpha());
         Ability = ability;
         Image->Sprite = ability.Type == EUseAbility::None ? nullptr : ImageExt::GetSprite(ability.Type);
         Image->SetEnabled(Image->Sprite != nullptr);
@@ -83,16 +85,17 @@ namespace Trelvane::Client
     void UseAbilityController::OnUpdate()
     {
         const auto& model = *PlayerModel::I;
-        const auto bonus = BonusOf(Ability.Type);
-        const int held = bonus == EBonus::None ? 1 : model.Player->Bonuses.Count(bonus);
-        // So that what he has is found at a glance.
-        Image->Color = (held > 0 ? Color::White : Lacking).WithAlpha(Image->Alpha());
-        Reload->SetEnabled(held > 0);
-        if (bonus != EBonus::None)
+        if (const auto bonus = BonusOf(Ability.Type); bonus != EBonus::None)
+        {
+            const int held = model.Player->Bonuses.Count(bonus);
+            // So that what he has is found at a glance.
+            Image->Color = (held > 0 ? Color::White : Lacking).WithAlpha(Image->Alpha());
+            Reload->SetEnabled(held > 0);
             Count->Content = std::to_string(held);
-        else
-            Count->Content = Ability.Type == EUseAbility::Map && model.TerraPlayer
-                                 ? std::to_string(model.Counters().TerraCount)
-                                 : "";
+            return;
+        }
+        Reload->SetEnabled(true);
+        Count->Content =
+            Ability.Type == EUseAbility::Map && model.TerraPlayer ? std::to_string(model.Counters().TerraCount) : "";
     }
 }

@@ -1,11 +1,15 @@
 #include "client/ui/floats/UIImages.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/base/buildings/PetrolTimer.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/landing/FloatButtonController.h"
+#include "client/battle/buildings/TerraMarketController.h"
 #include "client/battle/hero/FloatProgressController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -38,6 +42,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/TerraRewards.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/BaseBuildings.h"
 #include "common/terra/buildings/Building.h"
 #include "platform/maths/Chance.h"
 #include "platform/scenes/Templates.h"
@@ -173,6 +178,21 @@ namespace Trelvane::Client
             if (trigger)
                 trigger->IsGoldOn = false;
         PlayerOptionsExt::ApplySimTaskInfo();
+        if (SimulyantsSystem::I)
+            for (const auto& citizen : SimulyantsSystem::I->Simulyants)
+                if (citizen && citizen->IsEvent())
+                    citizen->ShowEventSign();
+        if (const auto* buildings = BuildingList::I().Model)
+            for (const auto& building : buildings->Buildings)
+                if (auto* view = BuildingExt::GetView(*building))
+                {
+                    if (!view->NowPics.empty())
+                        view->UpdatePics();
+                    if (auto* market = view->GetComponent<TerraMarketController>())
+                        market->ShowOpenMarket();
+                }
+        if (I)
+            I->ShowQuestImagesDelay(0.3f);
     }
 
     // ---- panels over buildings ----

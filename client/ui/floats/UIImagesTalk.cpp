@@ -65,13 +65,8 @@ namespace Trelvane::Client
         if (seconds <= 0)
             seconds = static_cast<float>(CountSigns(info) / SignsReadInSecond + 1);
         NextReplikaTime = static_cast<double>(Times::Now) + seconds;
-        // Chatter changes a bubble that will soon be gone; what the player has to know gets its whole time.
-        if (auto* bubble = FloatRegistry::Find(Replikas, target))
-        {
-            if (color == Colors::ReplicaText || bubble->InfoText->Content == info)
-                return bubble->Show(info, color);
-            FloatRegistry::Remove(Replikas, target);
-        }
+        if (auto* bubble = FloatRegistry::Find(Replikas, target)) // which goes when its first line would
+            return bubble->Show(info, color);
 
         auto& bubble = FloatRegistry::GetOrCreate(Replikas, target, *InfoMessagePrefab);
         bubble.Show(info, color);
@@ -171,7 +166,7 @@ namespace Trelvane::Client
                 ShowPathTargets.emplace_back(&place);
         }
         ShowFloatImage(
-            place, Sprites::Get(isDone ? &Sprites::Reward : &Sprites::Question), "",
+            place, Sprites::Get(isDone ? &Sprites::Attention : &Sprites::Question), "",
             [giver = Link(&person)] { giver->ShowDialog(); }, true);
     }
 

@@ -56,8 +56,6 @@ namespace Trelvane::Client
     void CapsuleInformerController::Init(const CapsuleInformer& informer)
     {
         Capsule = informer.Building;
-        if (Attack != informer.Attack)
-            shownLeft_ = 0;
         Attack = informer.Attack;
         Terra = informer.Terra;
         CapsuleImage->Sprite = CapsuleProgressImage->Sprite =
@@ -82,10 +80,8 @@ namespace Trelvane::Client
     bool CapsuleInformerController::ShowAttack()
     {
         constexpr int soonest = 6, latest = 899;
-        int left = Times::GlobalSecondsFromNow(Attack->Time);
-        if (PlayerLinks::IsBattle && left > 0 && shownLeft_ > 0) // as the clock of the next wave stands still
-            left = std::min(left, shownLeft_);
-        shownLeft_ = left;
+
+        const int left = Times::GlobalSecondsFromNow(Attack->Time);
         ReversePowerImage->Sprite = ImageExt::GetSpriteCherep(*Attack);
         if (ReverseAttackSystem::IsHeld())
         {

@@ -47,8 +47,6 @@ namespace Trelvane::Client
 
     private:
         bool ShowAttack();
-
-        int shownLeft_ = 0; // seconds
     };
 
     // The strip of them.

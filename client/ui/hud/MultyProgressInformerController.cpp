@@ -23,12 +23,11 @@ namespace Trelvane::Client
             return;
         Tweens::Kill(place);
         place.SetScale(1);
-        if (count > 0)
+        if (count > 0 || !button.IsActive()) // the story shows it later
             return;
         Tweens::Scale(place, 1.1f, 0.2f).SetLoops(-1, ELoop::BackAndForth);
-        // In a battle the armour, whose place the resources take, matters more.
         if (const auto& screen = UIPlayController::I; screen && screen->PlayerBar && !PlayerLinks::IsBattle)
-            screen->PlayerBar->ShowResources(true);
+            screen->PlayerBar->ShowFull(true);
     }
 
     void MultyProgressInformerController::Show(int limit, int count, int order)

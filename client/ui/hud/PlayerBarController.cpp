@@ -66,14 +66,7 @@ namespace Trelvane::Client
         bind(SwitchToResourcesButton, [this] { ShowPeaceGroup(); });
         bind(ShowFullButton, [this] { ShowFull(); });
         bind(ShowTimersButton, [this] { SceneComponentsExt::SwichActive(*Timers); });
-        bind(LevelupButton,
-             []
-             {
-                 if (PlayerLinks::IsBattle) // the log of the fight would open
-                     PlayerLinks::ShowReplicaSystem(LocalText::Get("HudLevelLater"));
-                 else
-                     UIPlayController::I->OnSwowChatArmor();
-             });
+        bind(LevelupButton, [] { UIPlayController::I->OnSwowChatArmor(); });
         bind(ArmorButton, [] { UIPlayController::I->OnSwowChatArmor(); });
         bind(ReverseTimerButton, [] { ActionsPanelController::I->ReverseAttack(); });
         bind(AllySpawnButton, [] { ActionsPanelController::I->NoAllies(); });

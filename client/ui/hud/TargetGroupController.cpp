@@ -5,7 +5,6 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
-#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/hud/PlayerBarController.h"
@@ -63,15 +62,11 @@ namespace Trelvane::Client
         const bool isLearning = !OrdersSelection::IsFirstWaveAsked &&
                                 !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);
         const int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
-        // Each enemy that falls puts it off, so a time would run up and down. One that is close is told all the same.
-        const bool isPutOff = PlayerLinks::IsBattle && left > Times::Minute;
         ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
                               : isHeld   ? LocalText::Get(isLearning ? "HudWaveAfterTasks" : "HudWaveWaits")
-                              : isPutOff ? LocalText::Get("HudWavePutOff")
                               : left > 0 ? LocalText::Get("HudNextWave")
                                          : TextResource::Нанаснапали;
-        ReversText->GetComponent<Rectangle>()->SetWidth(isHeld || isPutOff ? wide
-                                                                           : narrow); // no time stands beside it then
-        ReversTimer->Content = left > 0 && !isPutOff ? Times::ToTimeStringHS(left) : "";
+        ReversText->GetComponent<Rectangle>()->SetWidth(isHeld ? wide : narrow); // no time stands beside it then
+        ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(left) : "";
     }
 }

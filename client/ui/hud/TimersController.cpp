@@ -17,6 +17,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
+#include "common/util/EnumsExtensions.h"
 #include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
@@ -86,19 +87,13 @@ namespace Trelvane::Client
                                    form->LastUpgrade, ToIntTruncated(form->GetUpgradeTime()));
             for (const auto& slot : holding.Slots.Slots)
             {
-                const auto kind = slot->Delivery > 0 ? ESlot::Delivery : ESlot::Melt;
                 if (slot->HasOrder())
-                {
-                    rows.Until(
-                        fmt::format("{0}: {1}", TextLocalExt::GetText(kind), TextLocalExt::GetText(slot->Order->Type)),
-                        slot->Order->Finish, slot->GetOrderTime());
-                    rows.back().Idle = TextResource::Забрать;
-                }
-                else if (slot->CanOrder(ESlot::Delivery) || slot->CanOrder(ESlot::Melt))
-                    rows.Add(kind == ESlot::Delivery ? TextResource::СлотДоставки : TextResource::СлотСборки, 0, 0);
+                    rows.Until(fmt::format("{0}: {1}",
+                                           TextLocalExt::GetText(EnumsExtensions::GetSlotType(slot->Order->Type)),
+                                           TextLocalExt::GetText(slot->Order->Type)),
+                               slot->Order->Finish, slot->GetOrderTime());
                 else if (!slot->IsOff())
-                    rows.Until(slot->DeliveryMax > 0 ? TextResource::СлотДоставки : TextResource::СлотСборки,
-                               slot->Restore, Times::SlotRestoreSeconds);
+                    rows.Add(slot->Delivery > 0 ? TextResource::СлотДоставки : TextResource::СлотСборки, 0, 0);
             }
             const auto addBlock = [&rows](const ResearchBlock& block, const std::string& title)
             {
@@ -164,10 +159,9 @@ namespace Trelvane::Client
         const bool isRunning = timer.Time > 0;
         view.DeltaX = 0;
         view.Title->Color = isRunning ? Color::White : Theme::Current().ColorOf("Worse");
-        view.Title->Content = fmt::format("{0}: {1}", timer.Title,
-                                          isRunning            ? Times::ToTimeStringHS(timer.Time)
-                                          : timer.Idle.empty() ? std::string(TextResource::Простаивает)
-                                                               : timer.Idle);
+        view.Title->Content =
+            fmt::format("{0}: {1}", timer.Title,
+                        isRunning ? Times::ToTimeStringHS(timer.Time) : std::string(TextResource::Простаивает));
         view.ProgressBack->SetActive(isRunning);
         view.ProgressFront->SetActive(isRunning);
         if (!isRunning)

@@ -12,9 +12,8 @@ namespace Trelvane::Client
     struct Timer
     {
         std::string Title;
-        float Time = 0;   // seconds left; idle without any
-        float Max = 0;    // seconds in all
-        std::string Idle; // what is to do about it then
+        float Time = 0; // seconds left; idle without any
+        float Max = 0;  // seconds in all
     };
 
     // Everything that takes its time in the player's holding; the longer it takes, the longer its bar.

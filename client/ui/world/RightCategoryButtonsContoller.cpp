@@ -15,21 +15,7 @@ namespace Trelvane::Client
 
     void RightCategoryButtonContoller::OnWake()
     {
-        GetComponent<Button>()->OnClick.Add(this,
-                                            [this] { UIPlayController::I->OnShopSubCategoryClick(PageWithNews()); });
-    }
-
-    ESubScreen RightCategoryButtonContoller::PageWithNews() const
-    {
-        if (Neighbours)
-            for (const auto* tab : Neighbours->GetComponentsBelow<RightCategoryButtonContoller>(true))
-                if (auto* badge = tab->GetComponentBelow<EventInformerController>(true))
-                {
-                    badge->OnUpdate(); // their row may not have been shown yet
-                    if (badge->Count > 0)
-                        return tab->Category;
-                }
-        return Category;
+        GetComponent<Button>()->OnClick.Add(this, [this] { UIPlayController::I->OnShopSubCategoryClick(Category); });
     }
 
     void RightCategoryButtonContoller::OnEnable()

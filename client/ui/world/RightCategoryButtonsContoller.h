@@ -17,9 +17,8 @@ namespace Trelvane::Client
     struct RightCategoryButtonContoller : Component
     {
         ESubScreen Category{};
-        Link<Object> Neighbours; // tabs with badges of their own, which its badge sums up
 
-        FIELDS_AFTER(Component, Category, Neighbours)
+        FIELDS_AFTER(Component, Category)
 
         void OnWake() override;
         void OnEnable() override;
@@ -27,8 +26,6 @@ namespace Trelvane::Client
         EventInformerController& Informer(); // its badge, made when it is first needed
 
     private:
-        ESubScreen PageWithNews() const;
-
         Link<EventInformerController> informer_;
     };
 

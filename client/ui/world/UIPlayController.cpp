@@ -42,7 +42,6 @@
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/world/NearCameraController.h"
 #include "client/ui/world/RightCategoryButtonsContoller.h"
-#include "client/ui/world/UsualView.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
@@ -61,16 +60,6 @@ namespace Trelvane::Client
 
     namespace
     {
-        // On the first places a strong hero learns little: the great locations are open to him.
-        void AdviseHarderLand()
-        {
-            constexpr int level = 20; // at which they open
-
-            const auto& player = *PlayerModel::I->Player;
-            if (PlayerModel::I->Character->Level >= level && player.GetLocation().IsMap())
-                UIPlayController::ShowNotification(LocalText::Get("HudHarderLand"), EMob::GeneralArgus);
-        }
-
         constexpr float SlideTime = 0.3f;
         constexpr float AtOnce = 0.01f;
 
@@ -171,13 +160,11 @@ namespace Trelvane::Client
         TutorialHideInterface();
         ShowPersonsInfo();
         OnUpdateProfile();
-        UIImages::I->ShowQuestImagesDelay(0.3f);
         CloseCurrentUI();
         OnChangeMode();
         ScreenOrientationAuto();
         GameEvents::DoOnPlayerEnter(this, [this] { NearMode(CameraSystem::I && CameraSystem::I->IsNearMode()); });
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
-        Delay(20, &AdviseHarderLand);
         PlayerOptionsExt::FitToDevice(DeviceInfo::Get());
         PlayerOptionsExt::Apply();
     }
@@ -336,8 +323,8 @@ namespace Trelvane::Client
             SetNormalMode();
         else
             UIController::I->SetStatus(ESubScreen::OuterNormal);
-        if (isBuilding && !PlayerLinks::IsBattle)
-            SetCameraMode(UsualView());
+        if (isBuilding && IsOnlyFollowMode() && !PlayerLinks::IsBattle)
+            SetCameraMode(ECameraMode::FollowMode);
     }
 
     void UIPlayController::CloseVictoryUI()
@@ -466,6 +453,8 @@ namespace Trelvane::Client
     void UIPlayController::ShowCategoryButtons()
     {
         RightCategoryButtonsContoller::I->SelectButtons(ESubScreen::None); // no page is open any more
+        if (isShowShops_ && !CategoryButtonsGroup->IsActiveSelf())
+            RightCategoryButtonsContoller::I->ShowBuildButtons(false);
         CategoryButtonsGroup->SetActive(isShowShops_);
         Slide(CategoryButtonsGroup->GetTransform(), EAxis::X, ColumnIn, SlideTime);
         ShowSubCatigories(false, SlideTime);

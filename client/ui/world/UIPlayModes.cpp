@@ -25,7 +25,6 @@
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/world/NearCameraController.h"
-#include "client/ui/world/UsualView.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/device/Device.h"
@@ -56,6 +55,12 @@ namespace Trelvane::Client
         {
             return CameraSystem::I ? CameraSystem::I->ViewMode() : ECameraMode::None;
         }
+
+        // The view of the land that the player has chosen.
+        ECameraMode UsualView()
+        {
+            return UIPlayController::IsOnlyFollowMode() ? ECameraMode::FollowMode : PlayerOptions::I().CameraMode;
+        }
     }
 
     void UIPlayController::SetNormalMode()
@@ -67,9 +72,9 @@ namespace Trelvane::Client
         if (PlayerBar)
             PlayerBar->ShowPeaceGroup();
         ShowCategoryButtons();
-        SetCameraMode(UsualView());
+        if (CameraMode() != ECameraMode::TacticMode || IsOnlyFollowMode())
+            SetCameraMode(UsualView());
         HideGrid();
-        UIImages::I->ShowQuestImagesDelay(0.3f);
         UIController::I->SetStatus(ESubScreen::OuterNormal);
         ShowHeroLife(false);
         OnChangeMode();
@@ -152,11 +157,6 @@ namespace Trelvane::Client
             return;
         CameraSystem::I->SetViewMode(mode);
         CameraImage->Sprite = ImageExt::GetSprite(mode);
-    }
-
-    ECameraMode UsualView()
-    {
-        return UIPlayController::IsOnlyFollowMode() ? ECameraMode::FollowMode : PlayerOptions::I().CameraMode;
     }
 
     void UIPlayController::SetCameraModeAndSave(ECameraMode mode)

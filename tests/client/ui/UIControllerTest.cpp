@@ -137,4 +137,25 @@ namespace Trelvane::Client
         screens.SetPrevStatus();
         EXPECT_TRUE(UIController::IsInGame());
     }
+
+    TEST_F(UIControllerTest, ARingThatEndsLeavesTheWindowBelowItOpen)
+    {
+        using enum ESubScreen;
+        auto& screens = *UIController::I;
+        for (const auto page : {OuterNormal, OuterBattle, MessageBox, PremiumShop})
+        {
+            screens.SetStatus(page);
+            screens.SetStatusFast(OuterHelp);
+            screens.SetStatusFast(OuterNotification); // over the ring
+            screens.UnsetStatusFast();
+            EXPECT_EQ(screens.SubScreen(), page) << NameOf(page);
+            screens.UnsetStatusFast();
+            EXPECT_EQ(screens.SubScreen(), page) << NameOf(page);
+        }
+        screens.SetStatus(OuterNormal);
+        screens.SetStatusFast(OuterHelp);
+        screens.SetStatus(MessageBox);
+        screens.UnsetStatusFast();
+        EXPECT_EQ(screens.SubScreen(), MessageBox);
+    }
 }
