@@ -305,7 +305,7 @@ namespace Trelvane::Roads
             player.Await("the log", [&] { return chat->LogsToggle->IsOn(); });
             player.Look("Log", 6);
             PlayerLinks::BattleFinish();
-            EXPECT_TRUE(chat->FriendsToggle->IsOn());
+            EXPECT_TRUE(chat->LogsToggle->IsOn()) << "he reads it now";
 
             PlayerLinks::BattleStart(); // they are still there
             player.Tap("#Back/Close");

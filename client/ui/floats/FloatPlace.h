@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/objects/Transform.h"
+#include "platform/world/Camera.h"
 #include "platform/world/WorldPlace.h"
 
 namespace Trelvane::Client
@@ -13,6 +14,8 @@ namespace Trelvane::Client
         place.Offset = offset;
         place.Shift = {0, lift};
         place.Follow();
+        if (!Camera::Main()) // behind a window: its place is found when the world is back
+            widget.GetTransform().SetPosition({-100000, -100000, 0});
     }
 
     inline void FloatAt(Component& widget, Vector3 point, float lift = 0)
