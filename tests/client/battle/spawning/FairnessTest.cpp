@@ -75,19 +75,24 @@ namespace Trelvane::Client
             }
 
         private:
-            // With the one ally whom he may take along at first. Each wave comes when the one before is dead.
+            // With those of his first prisoners whom the land lets him lead. Each wave comes when the one before is
+            // dead.
             bool Clears(Person& hero)
             {
-                constexpr int waves = SpawPointController::SpawnSpheresCount;
+                constexpr int waves = SpawPointController::SpawnSpheresCount, firstPrisoners = 2;
                 constexpr float distance = 8, spread = 2.5f, mostSeconds = 120;
                 const auto& bugs = MobTypeList::Get().Bugs;
                 auto kinds = bugs.Enemies;
                 std::erase_if(kinds, [limit = LeagueData::GetLeague(Model().League()).MaxLevel()](const auto& kind)
                               { return kind->Level >= limit; });
-                auto& ally = *Clone(PrefabExt::GetPrefab(EMob::AllyPrisoner, 0), {.Position = Vector3::Right});
-                ally.InitAlly(Model().TerraPlayer->Allies.Add(EMob::AllyPrisoner, 1));
-                ally.IsNoHide = true;
-                ally.SetMoveTypeMoveToOwner(&hero.GetTransform());
+                for (int left = std::min(terra_->TL, firstPrisoners); left > 0; --left)
+                {
+                    auto& ally = *Clone(PrefabExt::GetPrefab(EMob::AllyPrisoner, 0),
+                                        {.Position = Vector3::Right * static_cast<float>(left)});
+                    ally.InitAlly(Model().TerraPlayer->Allies.Add(EMob::AllyPrisoner, 1));
+                    ally.IsNoHide = true;
+                    ally.SetMoveTypeMoveToOwner(&hero.GetTransform());
+                }
                 for (int wave = 0; wave < waves; ++wave)
                 {
                     Wait(SpawnSphereController::MinSpawnTime); // in which it is announced
