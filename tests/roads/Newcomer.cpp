@@ -55,6 +55,7 @@
 #include "platform/device/Screen.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
+#include "platform/time/Clock.h"
 #include "roads/BattleRoad.h"
 #include "roads/ForgeRoad.h"
 #include "roads/WorldTaps.h"
@@ -77,9 +78,10 @@ namespace Trelvane::Roads
         GameEvents::OnPlayerDeath.Add(this, [this] { ++falls_; });
     }
 
-    void Newcomer::TellFalls(const std::string& since)
+    void Newcomer::TellFalls(const std::string& chapter)
     {
-        fmt::print("{}: {} falls\n", since, std::exchange(falls_, 0));
+        const double now = Clock::UnscaledSeconds(), minutes = (now - std::exchange(since_, now)) / Times::Minute;
+        fmt::print("{}: {} falls in {:.1f} minutes\n", chapter, std::exchange(falls_, 0), minutes);
         std::fflush(stdout);
     }
 

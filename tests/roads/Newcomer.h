@@ -36,7 +36,7 @@ namespace Trelvane::Roads
     public:
         Newcomer(const Client::RunOptions& options, std::string pictures);
 
-        void TellFalls(const std::string& since); // prints them, and counts anew
+        void TellFalls(const std::string& chapter); // prints them with his time for it, and counts anew
 
         bool TryTap(const std::string& widget);              // only what stays
         bool PressOpenly(const Platform::Component& widget); // unless something lies over it
@@ -87,6 +87,7 @@ namespace Trelvane::Roads
 
         int idle_ = 0; // turns in which he saw nothing to follow
         int falls_ = 0;
+        double since_ = 0; // seconds of the game
 
         struct
         {

@@ -46,6 +46,7 @@
 #include "platform/navigation/Navigation.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
+#include "roads/GameClock.h"
 #include "roads/Newcomer.h"
 #include "roads/WorldTaps.h"
 #include "server/Profile.h"
@@ -613,13 +614,16 @@ namespace Trelvane::Roads
             }));
     }
 
-    // All of it by the pointer, and nothing arranged.
+    // All of it by the pointer, and nothing arranged. The protection of who has just landed ends by the game's time.
     TEST_P(LongTutorialRoadTest, FromTheFirstStartToTheHintsBehindTheStory)
     {
+        GameClock time;
         Server.Newcomers = "story";
+        Server.Program = [&time](const std::string& folder, int port) { time.Serve(folder, port); };
         ASSERT_TRUE(Roads::RoadTest::Play(
-            [](Newcomer& player)
+            [&time](Newcomer& player)
             {
+                time.Follow();
                 ExpectWords(player);
                 player.MakeFirstHero();
                 for (const auto& chapter : {&PlayLanding, &PlayAllies, &PlayDefence, &PlayBoss, &LearnAboutLand})
@@ -641,13 +645,14 @@ namespace Trelvane::Roads
             {
                 player.ExpectError("force enable Armor");
                 player.MakeFirstHero();
-                EnterWorld(player);
-                EXPECT_TRUE(GlobalMapGenerator2::Model->IsChapter());
+                player.Await(LocalText::Get("LandClickToStart"));
+                player.Press(Interface::Current().Size() / 2);
                 player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
                 player.Tap("#Leave/Go"); // it has just come: he meant the land
                 EXPECT_FALSE(player.Sees("#Sure/Yes"));
                 player.Wait(2);
                 player.Tap("#Leave/Go");
+                EXPECT_TRUE(GlobalMapGenerator2::Model->IsChapter());
                 player.Look("Sure");
                 player.Tap("#Sure/Yes");
                 player.PressPlay();

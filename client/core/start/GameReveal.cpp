@@ -20,6 +20,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/ExpressTutor.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
@@ -162,7 +163,7 @@ namespace Trelvane::Client
         ShowOutline(true);
 
         ReverseAttackSystem::Release();
-        if (!PlayerModel::IsTutorial())
+        if (!StoryRules::BeginsWithoutGifts())
             BeginAfterTutorial(*landing);
         if (!PlayerModel::Location().NoSessionQuests)
             BeginQuests();
