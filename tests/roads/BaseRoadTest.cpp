@@ -146,6 +146,21 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(BaseRoadTest, AWallOfTheQuickBarLeadsBackIntoTheWorld)
+    {
+        MakeRichHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                Open(player, ESubScreen::OuterRestore);
+                player.Tap("#DTurretB");
+                player.Tap("#Land");
+                player.Await("the wall", [] { return Count(EBuilding::DTurretB) == 1; });
+                player.Await("#OpenMenu");
+                EXPECT_FALSE(CapsuleManager::I->Dummy());
+            }));
+    }
+
     TEST_P(BaseRoadTest, DronesAndAlliesAreOrderedAndFetched)
     {
         MakeRichHero();
