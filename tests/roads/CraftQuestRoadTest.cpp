@@ -81,7 +81,8 @@ namespace Trelvane::Roads
                 AwaitTipAtPanel(player);
                 player.Look("TipAtThePanel");
                 FillBoard(player);
-                player.Look("Prize", 7);
+                player.Await("#Prize");
+                player.Look("Prize", 2);
                 player.Await("#MainWindow");
                 player.Look("Table");
                 player.Tap("#LeftTopPanel");

@@ -39,6 +39,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr size_t TopRows = 5;
+        constexpr float Dimmed = 0.7f; // behind the table
 
         CraftQuestController& QuestRun()
         {
@@ -174,6 +175,8 @@ namespace Trelvane::Client
         static constexpr const char* Praises[] = {"WellDone", "Delishes", "Marvelose"};
         // The halves of a weapon close over the board, and it is looked at before it gives its prize.
         const bool hasWeapon = static_cast<bool>(CraftBackGroundPartController::I);
+        if (hasWeapon && !IsForceWin)
+            GetComponent<Image>()->SetAlpha(0);
         co_await Seconds{hasWeapon ? 20.0f : 2.0f};
         Show->Flash();
         co_await Seconds{hasWeapon ? 7.0f : 5.0f};
@@ -197,6 +200,7 @@ namespace Trelvane::Client
         if (IsPuzzle || std::exchange(IsForceWin, true))
             return;
         Hear("Craft/reward_icon");
+        Tweens::Fade(*GetComponent<Image>(), Dimmed, 1);
         const auto& quest = *QuestRun().Quest;
         ExitQuestBut->SetCaption(TextResource::Выйти);
         const bool mayGoOn = QuestRun().Prize.WarningMessage.empty();
