@@ -1,5 +1,7 @@
-#include <array>
-#include <memory>
+#include <algorithm>
+#include <bit>
+#include <charconv>
+#include <cstring>
 
 #include <bson/bson.h>
 
@@ -10,137 +12,143 @@ namespace Trelvane::Common::Codec
 {
     namespace
     {
-        // Documents within documents: the innermost open one takes the next value.
+        // Documents within documents, written in one go: each begins with its length, which its end fills in.
         class BsonOut
         {
         public:
-            BsonOut() : root_(bson_new()) { open_.push_back(root_); }
-            ~BsonOut() { bson_destroy(root_); }
-            BsonOut(const BsonOut&) = delete;
+            BsonOut() : bytes_(4096) { Open(); }
 
-            std::vector<uint8_t> Take() const
+            std::vector<uint8_t> Take()
             {
-                const auto* data = bson_get_data(root_);
-                return {data, data + root_->len};
+                Close();
+                bytes_.resize(size_);
+                return std::move(bytes_);
             }
 
             template <class Name>
             void Bool(const Name& name, bool value)
             {
-                With(name, [&](auto... key) { return bson_append_bool(open_.back(), key..., value); });
+                Begin(BSON_TYPE_BOOL, name);
+                Put(static_cast<uint8_t>(value));
             }
 
             template <class Name>
             void Integer(const Name& name, int64_t value, bool isLong)
             {
-                With(name,
-                     [&](auto... key)
-                     {
-                         return isLong ? bson_append_int64(open_.back(), key..., value)
-                                       : bson_append_int32(open_.back(), key..., static_cast<int32_t>(value));
-                     });
+                Begin(isLong ? BSON_TYPE_INT64 : BSON_TYPE_INT32, name);
+                isLong ? Put(value) : Put(static_cast<int32_t>(value));
             }
 
             template <class Name>
             void Real(const Name& name, double value)
             {
-                With(name, [&](auto... key) { return bson_append_double(open_.back(), key..., value); });
+                Begin(BSON_TYPE_DOUBLE, name);
+                Put(value);
             }
 
             template <class Name>
             void Text(const Name& name, const std::string& value)
             {
-                With(name, [&](auto... key)
-                     { return bson_append_utf8(open_.back(), key..., value.data(), static_cast<int>(value.size())); });
+                Begin(BSON_TYPE_UTF8, name);
+                Put(LengthOf(value.size() + 1));
+                Put(value.data(), value.size() + 1);
             }
 
             template <class Name>
             void Bytes(const Name& name, const std::vector<uint8_t>& value)
             {
-                With(name,
-                     [&](auto... key)
-                     {
-                         return bson_append_binary(open_.back(), key..., BSON_SUBTYPE_BINARY, value.data(),
-                                                   static_cast<uint32_t>(value.size()));
-                     });
+                Begin(BSON_TYPE_BINARY, name);
+                Put(LengthOf(value.size()));
+                Put(static_cast<uint8_t>(BSON_SUBTYPE_BINARY));
+                Put(value.data(), value.size());
             }
 
             template <class Name>
             void Date(const Name& name, DateTime value)
             {
-                const int64_t milliseconds = (value.Ticks - DateTime::UnixStart) / 10'000;
-                With(name, [&](auto... key) { return bson_append_date_time(open_.back(), key..., milliseconds); });
+                Begin(BSON_TYPE_DATE_TIME, name);
+                Put((value.Ticks - DateTime::UnixStart) / 10'000); // milliseconds
             }
 
             template <class Name>
             void Null(const Name& name)
             {
-                With(name, [&](auto... key) { return bson_append_null(open_.back(), key...); });
+                Begin(BSON_TYPE_NULL, name);
             }
 
             template <class Name>
             void BeginObject(const Name& name)
             {
-                auto* child = Child();
-                With(name, [&](auto... key) { return bson_append_document_begin(open_.back(), key..., child); });
-                open_.push_back(child);
-            }
-
-            void EndObject()
-            {
-                auto* child = open_.back();
-                open_.pop_back();
-                bson_append_document_end(open_.back(), child);
+                Begin(BSON_TYPE_DOCUMENT, name);
+                Open();
             }
 
             template <class Name>
             void BeginList(const Name& name)
             {
-                auto* child = Child();
-                With(name, [&](auto... key) { return bson_append_array_begin(open_.back(), key..., child); });
-                open_.push_back(child);
+                Begin(BSON_TYPE_ARRAY, name);
+                Open();
             }
 
-            void EndList()
-            {
-                auto* child = open_.back();
-                open_.pop_back();
-                bson_append_array_end(open_.back(), child);
-            }
+            void EndObject() { Close(); }
+            void EndList() { Close(); }
 
         private:
-            template <class Append>
-            void With(std::string_view name, Append append)
+            void Begin(bson_type_t type, std::string_view name)
             {
-                Check(append(name.data(), static_cast<int>(name.size())));
+                if (name.find('\0') != name.npos)
+                    throw std::invalid_argument("no name in a document holds a zero");
+                Put(static_cast<uint8_t>(type));
+                Put(name.data(), name.size());
+                Put(uint8_t{0});
             }
 
-            template <class Append>
-            void With(size_t index, Append append)
+            void Begin(bson_type_t type, size_t index)
             {
-                char digits[16];
-                const char* key;
-                const auto length = bson_uint32_to_string(static_cast<uint32_t>(index), &key, digits, sizeof(digits));
-                Check(append(key, static_cast<int>(length)));
+                char digits[20];
+                const auto end = std::to_chars(std::begin(digits), std::end(digits), index).ptr;
+                Begin(type, std::string_view(digits, end));
             }
 
-            static void Check(bool appended)
+            void Open()
             {
-                if (!appended)
+                open_.push_back(size_);
+                Put(int32_t{0});
+            }
+
+            void Close()
+            {
+                Put(uint8_t{0});
+                const auto length = LengthOf(size_ - open_.back());
+                std::memcpy(bytes_.data() + open_.back(), &length, sizeof length);
+                open_.pop_back();
+            }
+
+            static int32_t LengthOf(size_t size)
+            {
+                if (size > INT32_MAX)
                     throw std::length_error("the document is larger than BSON allows");
+                return static_cast<int32_t>(size);
             }
 
-            // One place for each depth, kept for the next document at that depth.
-            bson_t* Child()
+            template <class Number>
+            void Put(Number value)
             {
-                while (children_.size() < open_.size())
-                    children_.push_back(std::make_unique<bson_t>());
-                return children_[open_.size() - 1].get();
+                static_assert(std::endian::native == std::endian::little);
+                Put(&value, sizeof value);
             }
 
-            bson_t* root_;
-            std::vector<bson_t*> open_;
-            std::vector<std::unique_ptr<bson_t>> children_;
+            void Put(const void* data, size_t size)
+            {
+                if (size > bytes_.size() - size_)
+                    bytes_.resize(2 * bytes_.size() + size);
+                std::copy_n(static_cast<const uint8_t*>(data), size, bytes_.data() + size_); // of nothing, too
+                size_ += size;
+            }
+
+            std::vector<uint8_t> bytes_; // with room to spare
+            size_t size_ = 0;
+            std::vector<size_t> open_; // where each begins, the innermost last
         };
 
         class BsonIn
@@ -281,7 +289,7 @@ namespace Trelvane::Common::Codec
             bson_iter_t at_;
             bool isRoot_ = false;
         };
-    }
+    } // namespace
 
     std::vector<uint8_t> WriteBson(const Type& type, const void* value)
     {
@@ -305,4 +313,4 @@ namespace Trelvane::Common::Codec
             return Failure{"no BSON document"};
         return Decoder<BsonIn>(mostMemory).Read(BsonIn(root), type, value);
     }
-}
+} // namespace Trelvane::Common::Codec

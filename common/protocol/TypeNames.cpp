@@ -1,7 +1,5 @@
 #include "common/protocol/TypeNames.h"
 
-#include <mutex>
-#include <shared_mutex>
 #include <unordered_map>
 #include <vector>
 
@@ -78,16 +76,11 @@ namespace Trelvane::Common::Codec
 
     const std::string& TypeName(const Record& record)
     {
-        static std::unordered_map<const Record*, std::string> names;
-        static std::shared_mutex mutex;
-        {
-            const std::shared_lock lock(mutex);
-            if (const auto found = names.find(&record); found != names.end())
-                return found->second;
-        }
-        auto name = FullName(record);
-        const std::unique_lock lock(mutex);
-        return names.try_emplace(&record, std::move(name)).first->second;
+        thread_local std::unordered_map<const Record*, std::string> names; // asked for each object, so without a lock
+        auto& name = names[&record];
+        if (name.empty())
+            name = FullName(record);
+        return name;
     }
 
     const Record* RecordOf(std::string_view typeName)
