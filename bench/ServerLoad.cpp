@@ -255,7 +255,7 @@ namespace
     // As much as he may have of what is sent at once: recipes, letters, and a map that he has changed everywhere.
     void Stuff(Server::World& world, Rascal& rascal)
     {
-        constexpr int recipes = 18, elements = 3000, letters = Server::Messages::MostForAReader, changes = 9000;
+        constexpr int recipes = 18, elements = 3000, letters = Server::Messages::MostForAReader, changes = 2000;
 
         const auto profile = world.Profiles.Get(world.Accounts.Find(rascal.Name)->Player);
         for (int i = 0; i < recipes; ++i)

@@ -34,8 +34,9 @@ namespace Trelvane::Server
         constexpr double SecondsOfARequest = 0.002, MostForOne = 50;
         constexpr size_t BytesOfARequest = 20'000, MostUnread = 4u << 20;
 
-        // Of the thread, for each place that an address may have: who holds them all cannot fill it.
-        constexpr double ShareOfAPlace = 0.008, SecondsAtOnce = 8;
+        // Of the thread, for each place that an address may have: who holds them all cannot fill it. Beyond that the
+        // address has a reserve for those who have taken less than their own share.
+        constexpr double ShareOfAPlace = 0.008, SecondsAtOnce = 8, WithReserve = 2;
 
         const Network::Table NoParameters;
         const Outcome CannotStore{EErrorCode::InternalServerError,
@@ -68,12 +69,34 @@ namespace Trelvane::Server
             return size;
         }
 
-        double WorkSeconds()
+        double ThreadSeconds()
         {
             timespec time{};
             ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
             return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
         }
+
+        // What the thread works from here on. Its own clock costs as much as a small request: it is only asked whether
+        // what took long was work, or other programs had the processor.
+        class Work
+        {
+        public:
+            static void BeginTurn() { read_ = ThreadSeconds(); }
+
+            double Seconds() const
+            {
+                constexpr double small = 0.0005;
+                const double passed = std::chrono::duration<double>(std::chrono::steady_clock::now() - start_).count();
+                if (passed < small)
+                    return passed;
+                const double before = std::exchange(read_, ThreadSeconds());
+                return std::min(passed, read_ - before);
+            }
+
+        private:
+            static inline double read_ = 0;
+            std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
+        };
 
         // Meanwhile nobody else was answered.
         void LogLongWork(const std::string& name, double seconds)
@@ -92,11 +115,10 @@ namespace Trelvane::Server
     GameServer::GameServer(const std::string& folder, const Settings& settings)
         : Server(fmt::format("{}:{}", settings.Address, settings.Port), LoadKeys(folder), LimitsOf(settings)),
           world_(folder, settings),
+          clock_(world_.Documents),
           background_(CountHashingThreads())
     {
         TellPort(folder, settings.Port);
-        clockOffset_ = Times::UtcNowSecond();
-        Times::SetNow();
         round_ = Rounds::Current();
         CommonEvents::OnAddMoney.Add(this, &GameServer::OnMoney);
     }
@@ -133,21 +155,13 @@ namespace Trelvane::Server
         return std::chrono::duration<double>(std::chrono::steady_clock::now() - start_).count();
     }
 
-    // Somebody may set the machine's clock. The game's goes on.
-    void GameServer::SetNow()
-    {
-        const auto offset = Times::UtcNowSecond() - static_cast<int64_t>(Seconds());
-        if (std::abs(offset - clockOffset_) > 1)
-            Times::GlobalStart += offset - std::exchange(clockOffset_, offset);
-        Times::SetNow();
-    }
-
     void GameServer::Run(int milliseconds)
     {
+        Work::BeginTurn();
+        if (!isClockStopped_)
+            clock_.Follow();
         if (Seconds() >= nextSecond_)
         {
-            if (!isClockStopped_)
-                SetNow();
             nextSecond_ = isClockStopped_ ? std::numeric_limits<double>::infinity() : Seconds() + 1;
             SendAwayStrangers();
             ForgiveWork();
@@ -235,6 +249,13 @@ namespace Trelvane::Server
         for (const auto& due : lots)
             DoChore(nobody, "returning the lot " + due.Lot, [&](Request& request) { return ReturnLot(request, due); });
 
+        DoChore(nobody, "keeping the time",
+                [&](Request&)
+                {
+                    clock_.Keep();
+                    return Done;
+                });
+
         const int before = std::exchange(round_, Rounds::Current());
         for (const auto& chore : RequestTable::Whole().RoundChores())
             if (before / chore.Rounds != round_ / chore.Rounds)
@@ -275,9 +296,9 @@ namespace Trelvane::Server
         if (failedChores_.contains(name))
             return;
         Request request(world_, session, NoParameters);
-        const double before = WorkSeconds();
+        const Work work;
         const auto outcome = Transact(request, false, run, name);
-        LogLongWork(name, WorkSeconds() - before);
+        LogLongWork(name, work.Seconds());
         if (outcome.IsDone())
             Deliver(request);
         else if (outcome.Code == EErrorCode::InternalServerError)
@@ -364,6 +385,16 @@ namespace Trelvane::Server
         for (auto& [address, seconds] : work_)
             seconds -= ShareOf(address);
         std::erase_if(work_, [](const auto& work) { return work.second <= 0; });
+        for (auto& [peer, session] : sessions_)
+            session.Worked = std::max(session.Worked - ShareOfAPlace, 0.0);
+    }
+
+    bool GameServer::IsCrowdedOut(const Session& session) const
+    {
+        const auto work = work_.find(session.From);
+        const double most = SecondsAtOnce * ShareOf(session.From);
+        return work != work_.end() && work->second > most &&
+               (session.Worked > SecondsAtOnce * ShareOfAPlace || work->second > WithReserve * most);
     }
 
     void GameServer::OnRequest(PeerId peer, const Network::Message& message)
@@ -371,9 +402,7 @@ namespace Trelvane::Server
         auto& session = sessions_.at(peer);
         const auto* number = Network::Find<int32_t>(message.Parameters, ToNumber(EParameterCode::ControlCode));
         const auto code = static_cast<OperationCode>(number ? *number : ToNumber(OperationCode::None));
-        const auto work = work_.find(session.From);
-        const bool isCrowd = work != work_.end() && work->second > SecondsAtOnce * ShareOf(session.From);
-        if (!IsWithinRate(session) || isCrowd)
+        if (!IsWithinRate(session) || IsCrowdedOut(session))
             return Respond(session.Peer, code, Denied("too many requests"));
         if (session.Unsent + BacklogOf(peer) > MostUnread)
             return Respond(session.Peer, code, Denied("read the answers first"));
@@ -394,12 +423,13 @@ namespace Trelvane::Server
     void GameServer::AnswerAndCharge(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)
     {
         auto& session = request.By();
-        const double before = WorkSeconds();
+        const Work work;
         const size_t unsent = session.Unsent;
         Answer(request, code, keepsProfiles, answer);
-        const double worked = WorkSeconds() - before;
+        const double worked = work.Seconds();
         LogLongWork(NameOf(code), worked);
         work_[session.From] += worked;
+        session.Worked += worked;
         const double cost = worked / SecondsOfARequest + static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
         session.Allowance -= std::min(cost, MostForOne); // the server may be a slow one
     }

@@ -8,6 +8,7 @@
 #include "common/player/goods/ECurrencySource.h"
 #include "platform/network/Server.h"
 #include "server/Background.h"
+#include "server/GameClock.h"
 #include "server/Request.h"
 #include "server/RequestTable.h"
 #include "server/World.h"
@@ -48,6 +49,7 @@ namespace Trelvane::Server
 
         bool IsWithinRate(Session& session);
         double ShareOf(Network::Address address) const;
+        bool IsCrowdedOut(const Session& session) const;
         void ForgiveWork();
         void Queue(PeerId peer, Network::Message message);
         void AnswerAndCharge(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
@@ -63,17 +65,16 @@ namespace Trelvane::Server
         void DoSharedChores();
         void DoChore(Session& session, const std::string& name, const Handler& run);
         void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);
-        void SetNow();
         double Seconds() const;
 
         World world_;
+        GameClock clock_;
         std::unordered_map<PeerId, Session> sessions_;
         std::optional<Database::Transaction> turn_; // all requests of one round are committed together
         std::vector<Outgoing> outgoing_;
         Request* answered_ = nullptr;                          // now
         std::unordered_map<std::string, double> failedChores_; // until when they rest, in seconds of this run
         std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
-        int64_t clockOffset_ = 0; // the machine's clock at the start, as it has been set since
         double nextSecond_ = 0;
         bool isClockStopped_ = false;
         int round_ = 0;

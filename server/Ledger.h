@@ -31,17 +31,19 @@ namespace Trelvane::Server
     // What a player has paid towards crafts that are not finished.
     struct CraftCredit
     {
-        int Fees = 0;                          // paid at the craft's page, and not yet for a board or a melting
-        std::string NewBoard;                  // the last that took one: left untouched, it gives a part of it back
-        OrderedMap<std::string, int> Elements; // that lie on boards of armours
-        int Melts = 0, MeltGold = 0;           // of this melting
-        int Wins = 0;                          // of these melts, that have paid crystals
-        std::string LastMelt;                  // what the furnaces were paid last: the answer may have been lost
-        int WeaponCells = 0, WeaponCost = 0;   // of the elements on boards of weapons
-        std::string Weapon;                    // the last one made: its answer may have been lost
-        OrderedMap<std::string, int> Made;     // his last pieces, and what has gone into each
+        int Fees = 0;                            // paid at the craft's page, and not yet for a board or a melting
+        std::string NewBoard;                    // the last that took one: left untouched, it gives a part of it back
+        OrderedMap<std::string, int> Elements;   // that lie on boards of armours
+        int Melts = 0, MeltGold = 0;             // of this melting
+        int Wins = 0;                            // of these melts, that have paid crystals
+        std::string LastMelt;                    // what the furnaces were paid last: the answer may have been lost
+        int WeaponCells = 0, WeaponCost = 0;     // of the elements on boards of weapons
+        std::string Weapon;                      // the last one made: its answer may have been lost
+        OrderedMap<std::string, int> Made;       // his last pieces, and what has gone into each
+        OrderedMap<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
 
-        FIELDS(Fees, NewBoard, Elements, Melts, MeltGold, Wins, LastMelt, WeaponCells, WeaponCost, Weapon, Made)
+        FIELDS(Fees, NewBoard, Elements, Melts, MeltGold, Wins, LastMelt, WeaponCells, WeaponCost, Weapon, Made,
+               Dismantled)
     };
 
     // What the enemies that he has reported dead still owe him.
@@ -94,7 +96,9 @@ namespace Trelvane::Server
         Allowance MeltCrystals;    // that the furnaces have paid
         CraftCredit Craft;
         Allowance NewcomersMoney;  // for his goods: their buyers may be accounts made for that
+        int HandOuts = 0;          // of lots that were kept for him, since he last bought one
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
+        int Thanks = 0;            // for friends who came by his code, that wait for their day
         bool HasStartGift = false; // that of his first map
         int TutorGifts = 0;        // a bit for each command that has paid
 
@@ -120,7 +124,7 @@ namespace Trelvane::Server
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
-               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks)
+               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

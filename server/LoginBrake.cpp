@@ -24,9 +24,9 @@ namespace Trelvane::Server
         return found == failures_.end() || found->second.Last + Rest <= Times::Now ? 0 : found->second.Count;
     }
 
-    bool LoginBrake::Holds(Network::Address from, const std::string& login) const
+    bool LoginBrake::Holds(Network::Address from, const std::string& login, bool isKnown) const
     {
-        return Count({from, KeyOf(login)}) >= MostForALogin || Count({from, ""}) >= MostForAll;
+        return Count({from, KeyOf(login)}) >= MostForALogin || (!isKnown && Count({from, ""}) >= MostForAll);
     }
 
     void LoginBrake::OnWrong(Network::Address from, const std::string& login)

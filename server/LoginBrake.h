@@ -8,11 +8,11 @@
 namespace Trelvane::Server
 {
     // Keeps an address from guessing passwords: after a few wrong ones for a login, or many for any, it has to rest.
-    // Nobody else is kept from that login.
+    // Nobody else is kept from that login. Who is known there only minds the wrong ones for his own.
     class LoginBrake
     {
     public:
-        bool Holds(Network::Address from, const std::string& login) const;
+        bool Holds(Network::Address from, const std::string& login, bool isKnown) const;
         void OnWrong(Network::Address from, const std::string& login);
 
     private:

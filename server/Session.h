@@ -43,6 +43,7 @@ namespace Trelvane::Server
 
         double Allowance = 0;             // requests that it may still send at once
         double Measured = 0;              // when that was, in seconds of the server's run
+        double Worked = 0;                // seconds of the thread that it has taken lately
         size_t Unsent = 0;                // bytes of answers that wait for the end of this turn
         std::set<std::string> Unanswered; // logged already
     };
@@ -56,8 +57,6 @@ namespace Trelvane::Server
 
         std::optional<Clearing> Drones;
 
-        std::map<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
-
         Common::EDefeat Defeat{};              // that he has been told, and has not asked to return from
         bool IsChoosing = false;               // among the prizes of the open box
         bool WasBoxReserved = false;           // before he opened it
@@ -65,6 +64,7 @@ namespace Trelvane::Server
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
         Conversation Talk;
+        int NextPlaces = 0;  // global second from which his places in the ratings are looked up again
         int QuietUntil = 0;  // global second: his screen is not up yet, so nobody brings him news
         int ChapterOver = 0; // the global second in which the present chapter's end was seen; 0 before
         Ref<Common::OperationPartyAttack> Attack; // that begins when he is on his land again

@@ -50,7 +50,8 @@ namespace Trelvane::Server
         Server::DeviceReports DeviceReports;
         Server::SocialMaps SocialMaps;
         Server::LoginBrake LoginBrake;
-        Brake<Network::Address> NewAccounts;                             // and questions whether a login is taken
+        Brake<Network::Address> NewAccounts;
+        Brake<std::string> TakenLogins;                                  // that an address or a player has asked for
         Brake<std::string> ChatLines{{.InStore = 10, .RefillsIn = 10}};  // of a player, in common chats
         Stored<Common::LocationWars> Wars;                               // over the places of the hub
         Stored<Common::LocationOperations> Operations;                   // its schedule, one for all players
@@ -74,6 +75,7 @@ namespace Trelvane::Server
               DeviceReports(Database),
               SocialMaps(Database, Documents),
               NewAccounts({.InStore = this->Settings.AccountsOfAnAddress, .RefillsIn = 3600}),
+              TakenLogins({.InStore = this->Settings.AccountsOfAnAddress, .RefillsIn = 3600}),
               Wars(OpenWars(Documents)),
               Operations(OpenSchedule(Documents))
         {

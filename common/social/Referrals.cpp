@@ -31,7 +31,7 @@ namespace Trelvane::Common
         return isDeviceKnown ? DeviceAlreadyExists : Success;
     }
 
-    std::vector<PlayerBonus> Referrals::Welcome(Player& newcomer, Player& inviter)
+    std::vector<PlayerBonus> Referrals::Welcome(Player& newcomer, const Player& inviter)
     {
         // Until he has a hero, the nickname of a player is his login, which is nobody else's business.
         const auto& account = inviter.Account;
@@ -41,7 +41,6 @@ namespace Trelvane::Common
         newcomer.Pyramida->IsReferall = true;
         newcomer.AddMoney(ECurrency::Trofey, MainConstants::ReferallTrofey, ECurrencySource::Universal);
         newcomer.AddMoney(ECurrency::Like, MainConstants::RewardToReferral, ECurrencySource::Universal);
-        inviter.AddMoney(ECurrency::Like, MainConstants::RewardToSharer, ECurrencySource::Universal);
 
         const std::vector<PlayerBonus> bonuses{{EBonus::ProgressExp, 1}, {EBonus::ProgressAP, 1}};
         for (const auto& bonus : bonuses)

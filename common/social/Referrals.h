@@ -16,7 +16,7 @@ namespace Trelvane::Common::Referrals
 {
     // `inviter` is whose code it is; none when it is nobody's.
     EReferralRequestResult Check(const Player& newcomer, const Player* inviter, bool isDeviceKnown);
-    std::vector<PlayerBonus> Welcome(Player& newcomer, Player& inviter); // answers the bonuses among the gifts
+    std::vector<PlayerBonus> Welcome(Player& newcomer, const Player& inviter); // answers the bonuses among the gifts
 
     // Codes stand in links and are typed by others: Latin letters, digits, '-' and '_'.
     bool IsCode(const std::string& text);

@@ -8,6 +8,7 @@ namespace Trelvane::Common
 {
     enum class EItemCommand : int;
     enum class EndRecieptTypeE : int;
+    struct BaseArmor;
     struct BaseCustomReciept;
     struct BaseElementType;
     struct BaseEquipment;
@@ -30,6 +31,7 @@ namespace Trelvane::Server::Craft
     // What has gone into a piece that he has made: dismantled, it gives no more back.
     void NoteCost(Request& request, const std::string& piece, int gold);     // of a new one
     void NoteMoreCost(Request& request, const std::string& piece, int gold); // if it is one of his
+    void NoteFound(Request& request, const Common::BaseArmor& scheme);       // that is melted now
     int WorthOf(Request& request, const std::string& piece);                 // of others there is no bound
 
     // The craft teaches only so much in an hour.

@@ -3,6 +3,7 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/modules/BaseElementType.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/craft/ArmorCraft.h"
 #include "common/player/craft/WeaponCraft.h"
@@ -36,6 +37,12 @@ namespace Trelvane::Server::Craft
                     price = std::max(price, armor->Price);
             return MathExtensions::Round(static_cast<float>(price) * ArmorCraft::CrystalShare /
                                          ArmorCraft::GoldInACrystal);
+        }
+
+        // The elements of one that was never melted.
+        int WorthOfFound(const BaseArmor& scheme)
+        {
+            return ToIntTruncated(static_cast<float>(scheme.Price) * MainConstants::SellCostCoefficient);
         }
     }
 
@@ -125,6 +132,13 @@ namespace Trelvane::Server::Craft
             request.Me().Ledger->Craft.Made.at(piece) += gold;
     }
 
+    // What a client makes of it in the furnaces raises its price, and not what comes out of it.
+    void NoteFound(Request& request, const BaseArmor& scheme)
+    {
+        if (scheme.RecieptId.empty() && !request.Me().Ledger.Read().Craft.Made.contains(scheme._id))
+            NoteCost(request, scheme._id, WorthOfFound(scheme));
+    }
+
     int WorthOf(Request& request, const std::string& piece)
     {
         if (const auto* gold = request.Me().Ledger.Read().Craft.Made.TryGet(piece))
@@ -132,6 +146,8 @@ namespace Trelvane::Server::Craft
         // Bought, or made so long ago that its note is gone.
         const auto* item = request.Me().Inventory.Read().Equipments.TryGet(piece);
         const auto* armor = item ? dynamic_cast<const BaseArmor*>(item->get()) : nullptr;
+        if (armor && armor->RecieptId.empty() && !armor->IsScheme)
+            return WorthOfFound({armor->ArmorType, armor->Rarety, armor->Prok, armor->StructureType, armor->Race});
         const bool isForged =
             item && ((armor && !armor->RecieptId.empty()) || (*item)->AutorName == BaseEquipment::AutorCraft);
         return isForged ? ArmorCraft::Fee : std::numeric_limits<int>::max();

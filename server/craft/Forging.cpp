@@ -164,16 +164,19 @@ namespace Trelvane::Server
             if (!hasMelted)
                 Craft::BeginMelting(request);
             credit.Wins = 0;
-            Craft::NoteMoreCost(request, armor->_id, std::exchange(credit.MeltGold, 0));
-            const int price = armor->Price;
+            const int paid = std::exchange(credit.MeltGold, 0), price = armor->Price;
             if (!said.IsScheme)
             {
+                if (!hasMelted || paid < ArmorCraft::MeltPrice(*armor))
+                    return Denied("no melt was paid for");
                 const auto melted = ArmorCraft::Melt(*armor, said);
-                if (!hasMelted || !melted)
-                    return Denied(hasMelted ? melted.Error() : "no melt was paid for");
+                if (!melted)
+                    return Denied(melted.Error());
+                Craft::NoteFound(request, *armor);
                 inventory.Equipments[said._id] = armor = *melted;
                 armor->AutorName = Author(armor->AutorName);
             }
+            Craft::NoteMoreCost(request, armor->_id, paid);
             if (hasMelted)
                 armor->Charges = std::clamp(said.Charges, 0, ArmorCraft::FullCharge);
             Craft::SendItem(request, EItemCommand::Change, armor);

@@ -34,16 +34,26 @@ namespace Trelvane::Server
 
     namespace
     {
-        // Of one cell. Honest play stays far below them.
-        constexpr size_t MostChanges = 1000, MostTriggers = 120, MostMarkers = 32;
-        constexpr size_t LongestPath = 64;  // characters
-        constexpr float LargestObject = 52; // the diagonal of a cell
+        // Honest play stays far below them: a cell has some 17 things to destroy, and a land up to 49 cells.
+        constexpr size_t MostChanges = 2000;                   // of the whole land, which is written with each of them
+        constexpr size_t MostTriggers = 120, MostMarkers = 32; // of one cell
+        constexpr size_t LongestPath = 64;                     // characters
+        constexpr float LargestObject = 52;                    // the diagonal of a cell
 
         const Outcome NoCell = Invalid("there is no such cell");
 
         BaseMap::Cell CellAt(Request& request, const TerraPos& place)
         {
             return request.Cells().Map.GetTerraOrNull(PositionExt::GetMapPos(place));
+        }
+
+        // A later change of the same thing takes the place of the earlier one.
+        bool HasRoomFor(const BaseMap& map, const TerrainDataDescription& cell, const std::string& path)
+        {
+            size_t changes = 0;
+            map.ForAllTerras([&](const TerrainDataDescription& known)
+                             { changes += known.Changes ? known.Changes->Changes.size() : 0; });
+            return changes < MostChanges || (cell.Changes && cell.Changes->Changes.contains(path));
         }
 
         bool IsBlock(const DestroyRequest& target)
@@ -87,8 +97,8 @@ namespace Trelvane::Server
             if (!command.Change || !IsMember(command.Change->C) || command.Path.size() > LongestPath ||
                 command.Path.find_first_not_of("0123456789,") != std::string::npos)
                 return Invalid("this is no change");
-            if (cell->Changes && cell->Changes->Changes.size() >= MostChanges)
-                return Failed("this cell has too many changes");
+            if (!HasRoomFor(request.ReadTerra().Map, *cell, command.Path))
+                return Failed("this land has too many changes");
             if (command.Change->C == ETerraNodeChange::Del && !MayClear(request, command))
                 return Failed("nobody has paid for this block");
             (command.Destroy ? request.Terra() : request.Cells()).OnChange(command);

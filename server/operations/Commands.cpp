@@ -247,6 +247,8 @@ namespace Trelvane::Server
             party->TakeItems(gift);
             if (gift.Count == pack->Name->Count)
                 return Failed("the party can carry no more");
+            if (const auto owner = request.Other(who); !owner || owner->Ledger->Gifts.Take(1, Ledger::GiftsOfADay) == 0)
+                return Failed("that player has had enough gifts for today");
             request.Tell(who, EventCode::OperationParty, *party);
             TellOther(request, who, "припасы для вашего отряда");
             return Pay(request, ECurrency::Trofey, pack->Price);

@@ -12,6 +12,7 @@
 #include "server/quests/Dayliks.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Career.h"
+#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -120,5 +121,8 @@ namespace Trelvane::Server
         GivePrizes(request, done, isCounted);
         if (isCounted)
             GiveWhatFollows(request, *done);
+        else
+            TellOther(request, request.Me().Id(),
+                      "мелких заданий в последнее время было слишком много, за это выжившие не придут");
     }
 }

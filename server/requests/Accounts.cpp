@@ -59,11 +59,26 @@ namespace Trelvane::Server
         }
 
         const Outcome Crowded = Denied("too many new players have come from this address: try again in an hour");
+        const Outcome AskedTooOften = Denied("too many logins that are taken: try again in an hour");
 
-        // Who may have one more account, or may ask whether somebody has that login.
-        bool IsWelcome(Request& request)
+        // Whether there may be one more account.
+        Outcome CheckWelcome(Request& request)
         {
-            return request.In().HasRoom() && !request.In().NewAccounts.Holds(request.By().From);
+            if (!request.In().HasRoom())
+                return Denied("the server's disk is nearly full: it takes no new players");
+            return request.In().NewAccounts.Holds(request.By().From) ? Crowded : Done;
+        }
+
+        // Who asks for login after login would learn who plays here.
+        std::string AskerOf(Request& request)
+        {
+            return request.By().Me ? request.Me().Id() : std::to_string(request.By().From);
+        }
+
+        Outcome RefuseTaken(Request& request)
+        {
+            request.In().TakenLogins.Take(AskerOf(request));
+            return Denied("this login is taken");
         }
 
         // A new player with his account. The hash stays out of the profile.
@@ -88,13 +103,12 @@ namespace Trelvane::Server
         {
             if (const auto check = CheckNew(login, password); !check.IsDone())
                 return check;
-            if (!IsWelcome(request))
-                return Crowded;
+            if (const auto check = CheckWelcome(request); !check.IsDone())
+                return check;
+            if (request.In().TakenLogins.Holds(AskerOf(request)))
+                return AskedTooOften;
             if (request.In().Accounts.Find(login))
-            {
-                request.In().NewAccounts.Take(request.By().From);
-                return Denied("this login is taken");
-            }
+                return RefuseTaken(request);
             return request.Later([password] { return HashOf(password); },
                                  [=](Request& request, const std::string& hash)
                                  {
@@ -154,12 +168,14 @@ namespace Trelvane::Server
 
             session.BeginAnew(profile);
             world.Online[profile->Id()] = session.Peer;
+            world.Accounts.NoteVisit(profile->Id(), session.From);
             auto& account = profile->Player->Account;
             if (WeekOf(account.LastEnterGame) != WeekOf(Times::Now))
                 profile->Player->HeroDeletes = 0;
             if (DayOf(account.LastEnterGame) != DayOf(Times::Now))
                 ++account.DaysInGame;
             GiveReferralCode(request);
+            PayThanks(*profile);
             Career::Mend(request);
             CountFriends(*profile);
             Ratings::BeginPeriods(world, *profile);
@@ -212,8 +228,8 @@ namespace Trelvane::Server
                     auto& accounts = request.In().Accounts;
                     if (const auto known = accounts.FindFirst(keys.First))
                         return EnterAs(request, *known);
-                    if (!IsWelcome(request))
-                        return Crowded;
+                    if (const auto check = CheckWelcome(request); !check.IsDone())
+                        return check;
                     const auto profile = AddPlayer(request, accounts.NewLogin(), keys.Hash);
                     if (!profile)
                         return Failed("try again");
@@ -236,9 +252,11 @@ namespace Trelvane::Server
         {
             if (login == NoLoginYet)
                 return LoginFirst(request, password);
-            if (request.In().LoginBrake.Holds(request.By().From, login))
-                return Denied("too many wrong passwords: wait a minute");
+            const auto from = request.By().From;
             const auto account = request.In().Accounts.Find(login);
+            const bool isKnown = account && request.In().Accounts.IsKnownAt(account->Player, from);
+            if (request.In().LoginBrake.Holds(from, login, isKnown))
+                return Denied("too many wrong passwords: wait a minute");
             const auto hash = account ? account->Password : std::string();
             const auto check = [hash, password]
             {
@@ -272,18 +290,15 @@ namespace Trelvane::Server
             if (IsListed(request.In(), request.ReadPlayer().Account.Login) &&
                 request.ReadPlayer().Account.Login != login)
                 return Denied("this login has the rights of a developer: take it out of the server's settings first");
-            if (request.In().NewAccounts.Holds(request.By().From))
-                return Crowded;
+            if (request.In().TakenLogins.Holds(AskerOf(request)))
+                return AskedTooOften;
             return request.Later([password] { return HashOf(password); },
                                  [=](Request& request, const std::string& hash)
                                  {
                                      if (!request.By().Me)
                                          return Denied("log in first");
                                      if (!request.In().Accounts.Change(request.Me().Id(), login, hash))
-                                     {
-                                         request.In().NewAccounts.Take(request.By().From);
-                                         return Denied("this login is taken");
-                                     }
+                                         return RefuseTaken(request);
                                      request.Player().Account.Login = login;
                                      request.Answer(EParameterCode::LoginReg, login);
                                      request.Answer(EParameterCode::Password, password);
@@ -368,13 +383,14 @@ namespace Trelvane::Server
 
     void SendProfile(Request& request)
     {
-        Ratings::FindPlaces(request);
-        request.Send(EventCode::PlayerProfile, request.Player(), EParameterCode::ProfileData);
+        if (Times::Now >= request.By().NextPlaces)
+            Ratings::FindPlaces(request);
+        request.Send(EventCode::PlayerProfile, request.ReadPlayer(), EParameterCode::ProfileData);
     }
 
     void SendInventory(Request& request)
     {
-        request.Send(EventCode::UpdateInventory, *request.Me().Inventory, EParameterCode::InventoryData);
+        request.Send(EventCode::UpdateInventory, request.Me().Inventory.Read(), EParameterCode::InventoryData);
     }
 
     void AddAccountRequests(RequestTable& table)

@@ -57,6 +57,7 @@ namespace Trelvane::Server
     Outcome BuySkin(Request& request);
     Outcome SendRecipePreviews(Request& request);
     void GiveReferralCode(Request& request); // to who has none
+    void PayThanks(Profile& inviter);        // for friends who came by it, as far as the gifts of this day go
 
     // Newcomers bring a seller only so much gold a day: their accounts may be made for that.
     bool MayBuyFrom(const Profile& buyer, Profile& seller, int gold);

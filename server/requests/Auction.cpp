@@ -10,6 +10,7 @@
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/results/ListContainers.h"
+#include "common/terra/holding/PlayerLocations.h"
 #include "server/Log.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
@@ -114,6 +115,14 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Nobody holds lots with accounts that only look.
+        bool MayKeepLots(Request& request)
+        {
+            constexpr int mostInVain = 3;
+            return request.Me().CurrentHero() && !request.ReadPlayer().Locations->LocationsRating.empty() &&
+                   request.Me().Ledger.Read().HandOuts < mostInVain;
+        }
+
         // Who still holds lots gets the same ones again.
         Outcome Search(Request& request, const LotRequest& search)
         {
@@ -122,13 +131,16 @@ namespace Trelvane::Server
             if (!HandedOut(request).empty())
                 return ListHandedOut(request);
             const PlayerParams buyer(request.Me().Player.Peek(), nullptr, nullptr, request.Me().Inventory.Peek());
+            const bool isKept = MayKeepLots(request);
             for (const auto& found :
                  request.In().Lots.Search(search, request.Me().Id(), Auction::GetHandOutSize(buyer)))
                 if (const auto offer = FindSoundOffer(request, found); offer.Lot)
                 {
-                    Auction::HandOut(*offer.Lot, request.Me().GoodsParams(), search);
+                    Auction::HandOut(*offer.Lot, request.Me().GoodsParams(), search, isKept);
                     Note(request, offer, EItemCommand::Change);
                 }
+            if (isKept && !request.Me().Inventory.Read().Lots.empty())
+                ++request.Me().Ledger->HandOuts;
             return ListHandedOut(request);
         }
 
@@ -141,8 +153,11 @@ namespace Trelvane::Server
                 return Done;
             if (!request.Player().TryBuy(ECurrency::Crystal, Auction::EndHandOutCost))
                 return Failed("the player has not enough for this");
+            request.Me().Ledger->HandOuts = 0;
             for (const auto& lot : held)
-                if (const auto offer = FindSoundOffer(request, {lot->_id, lot->OwnerId}); offer.Lot)
+                if (const auto offer =
+                        Auction::IsKept(*lot) ? FindSoundOffer(request, {lot->_id, lot->OwnerId}) : Offer();
+                    offer.Lot)
                 {
                     Auction::Release(*offer.Lot);
                     Note(request, offer, EItemCommand::Change);
@@ -164,6 +179,7 @@ namespace Trelvane::Server
             // What has gone into a forged piece is known to its maker only.
             if (const auto* gold = offer.Seller->Ledger.Read().Craft.Made.TryGet(offer.Lot->Entity->_id))
                 Craft::NoteCost(request, offer.Lot->Entity->_id, *gold);
+            request.Me().Ledger->HandOuts = 0;
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
             TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);
@@ -178,13 +194,15 @@ namespace Trelvane::Server
         }
     }
 
+    // The first sale of a day may bring more.
     bool MayBuyFrom(const Profile& buyer, Profile& seller, int gold)
     {
         constexpr Allowance::Bounds mostOfNewcomers{.InStore = 10'000, .RefillsIn = 86'400};
         constexpr int daysOfANewcomer = 36; // of the game: six hours
 
+        const int counted = std::min(gold, mostOfNewcomers.InStore);
         return buyer.Player.Read().Results.TotalDays >= daysOfANewcomer ||
-               seller.Ledger->NewcomersMoney.Take(gold, mostOfNewcomers) >= gold;
+               seller.Ledger->NewcomersMoney.Take(counted, mostOfNewcomers) >= counted;
     }
 
     Outcome ReturnLot(Request& request, const Lots::Entry& due)

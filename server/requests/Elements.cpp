@@ -52,21 +52,21 @@ namespace Trelvane::Server
             const auto* type = BaseElementTypes::Type(id);
             if (!type)
                 return Unknown;
-            auto& undecided = request.By().Dismantled[id];
-            if (isFromDismantling && count < 0)
+            if (isFromDismantling)
             {
-                undecided = std::max(undecided + count, 0);
-                return Done;
+                auto& undecided = request.Me().Ledger->Craft.Dismantled[id];
+                if (count > undecided)
+                    return Denied("no dismantled piece has given so many");
+                undecided = std::max(undecided - std::abs(count), 0);
+                if (count < 0)
+                    return Done;
             }
-            if (isFromDismantling && count > undecided)
-                return Denied("no dismantled piece has given so many");
             if (const auto refusal = ElementTrade::CheckSell(request.Params(), *type, count))
                 return Failed(refusal->Text);
             const int before = request.ReadPlayer().Currencies.Gold;
             ElementTrade::Sell(request.Params(), *type, count, isFromDismantling);
             if (request.Me().Map->Exists())
                 CountDeed(request, EDeed::Sale, 0, request.ReadPlayer().Currencies.Gold - before);
-            undecided -= isFromDismantling ? count : 0;
             SendElement(request, id);
             SendCurrencies(request);
             return Done;

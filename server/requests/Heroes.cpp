@@ -11,6 +11,7 @@
 #include "common/player/heroes/Respec.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/player/shop/EShopItem.h"
+#include "common/protocol/people/ChatMessages.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/PlayerInfo.h"
 #include "common/protocol/people/UserCharacter.h"
@@ -18,6 +19,7 @@
 #include "common/protocol/results/ListContainers.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/TaskList.h"
+#include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Maps.h"
@@ -38,6 +40,8 @@ namespace Trelvane::Server
         {
             if (name.size() > LongestName || name.empty())
                 return Invalid("this is no name");
+            if (StringExtensions::ToUpper(name) == StringExtensions::ToUpper(ChatMessages::Argus))
+                return Denied("in the chat the game speaks under this name");
             if (request.In().Profiles.IsNickTaken(name, request.Me().Id()))
                 return Denied("this is the name of another player");
             return Done;

@@ -40,7 +40,7 @@ namespace Trelvane::Server
 
         RatingPeriods GetPeriods()
         {
-            const auto today = Times::GlobalSecondToDateTime().Split();
+            const auto today = DateTime{(Times::GlobalStartConst + Times::Now) * Times::TicksInGlobalSecond}.Split();
             const int month = today.Year * 12 + today.Month;
             return {month, month * 2 + (today.Day >= 15)};
         }
@@ -112,7 +112,7 @@ namespace Trelvane::Server
             const auto periods = OpenPeriods(world);
             const auto before = periods.Read();
             const auto now = GetPeriods();
-            if (before == now)
+            if (now.HalfMonth <= before.HalfMonth)
                 return Done;
             *periods = now;
             if (before == RatingPeriods())
@@ -123,12 +123,9 @@ namespace Trelvane::Server
                 AddMonthsBest(world, prizes);
                 world.Profiles.EndContest(EContest::CpMonth);
             }
-            if (before.HalfMonth != now.HalfMonth)
-            {
-                AddHalfMonthsBest(world, prizes);
-                for (const auto contest : {EContest::Main, EContest::Save, EContest::Explore})
-                    world.Profiles.EndContest(contest);
-            }
+            AddHalfMonthsBest(world, prizes);
+            for (const auto contest : {EContest::Main, EContest::Save, EContest::Explore})
+                world.Profiles.EndContest(contest);
             for (const auto& prize : prizes)
                 Pay(request, prize);
             for (const auto& [id, peer] : world.Online)
@@ -171,6 +168,7 @@ namespace Trelvane::Server
         request.Player().SetMaxCP(hero.CP);
         request.Player().Rating.CpMonth.Set(best);
         request.Hero().Rating.Cp.Set(ofHero);
+        request.By().NextPlaces = 0;
         return true;
     }
 
@@ -182,6 +180,9 @@ namespace Trelvane::Server
 
     void Ratings::FindPlaces(Request& request)
     {
+        constexpr int interval = 300;
+
+        request.By().NextPlaces = Times::After(interval);
         const auto& known = request.ReadPlayer();
         auto& profiles = request.In().Profiles;
         const auto place = [&](EContest contest, const RatingParametr& rating, ELocation where)

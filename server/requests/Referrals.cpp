@@ -2,6 +2,7 @@
 
 #include "common/social/Referrals.h"
 
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/people/FriendList.h"
@@ -20,7 +21,7 @@ namespace Trelvane::Server
         constexpr size_t LongestDevice = 128; // bytes
 
         // The newcomer's device stays out of it: the list goes to the inviter.
-        void Thank(Request& request, Profile& inviter)
+        void NoteFriend(Request& request, Profile& inviter)
         {
             const auto entry = MakeRef<Referall>();
             entry->Id = request.Me().Id();
@@ -30,7 +31,6 @@ namespace Trelvane::Server
             const FriendChangeResult change{entry, MakeRef<ChatUserResult>(row), EFriendGroup::Referral};
             inviter.Friends->Change(change);
             request.Tell(inviter.Id(), EventCode::Friend, change);
-            request.Tell(inviter.Id(), EventCode::Currency, inviter.Player->Currencies);
         }
 
         Outcome UseCode(Request& request, const ReferalCodeRequest& said)
@@ -46,14 +46,12 @@ namespace Trelvane::Server
                                                     codes.IsDeviceKnown(said.DeviceId));
             if (answer.requestResult == EReferralRequestResult::Success)
             {
-                // The newcomer is welcomed in any case; the inviter's thanks count among his gifts of the day.
-                const auto wallet = inviter->Player.Read().Currencies;
-                answer.Bonuses = Referrals::Welcome(request.Player(), *inviter->Player);
+                answer.Bonuses = Referrals::Welcome(request.Player(), inviter->Player.Read());
                 codes.AddDevice(said.DeviceId);
-                if (inviter->Ledger->Gifts.Take(1, Ledger::GiftsOfADay) > 0)
-                    Thank(request, *inviter);
-                else
-                    inviter->Player->Currencies = wallet;
+                NoteFriend(request, *inviter);
+                ++inviter->Ledger->Thanks;
+                PayThanks(*inviter);
+                request.Tell(inviter->Id(), EventCode::Currency, inviter->Player->Currencies);
                 request.Send(EventCode::Account, request.Player().Account);
                 request.Send(EventCode::Bonuses, request.Player().Bonuses);
                 SendCurrencies(request);
@@ -90,6 +88,15 @@ namespace Trelvane::Server
             own = Accounts::NewCode();
         while (request.In().ReferralCodes.FindPlayer(own));
         request.In().ReferralCodes.Set(request.Me().Id(), own);
+    }
+
+    void PayThanks(Profile& inviter)
+    {
+        while (inviter.Ledger.Read().Thanks > 0 && inviter.Ledger->Gifts.Take(1, Ledger::GiftsOfADay) > 0)
+        {
+            --inviter.Ledger->Thanks;
+            inviter.Player->AddMoney(ECurrency::Like, MainConstants::RewardToSharer, ECurrencySource::Universal);
+        }
     }
 
     void AddReferralRequests(RequestTable& table)

@@ -5,6 +5,7 @@
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
+#include "common/player/progress/RatingPlace.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/Referall.h"
 #include "common/protocol/people/Referer.h"
@@ -29,7 +30,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int LongestList = 50, FurthestPlace = 1000;
+        constexpr int LongestList = 50;
         constexpr int MostFriends = 200, MostQuestions = 50; // of strangers who would be friends
 
         Ref<ChatUserResult> AsSeen(Request& request, ChatUserResult row)
@@ -120,7 +121,7 @@ namespace Trelvane::Server
         // Places count from 1, over the whole list.
         void SendList(Request& request, UserListQuery query)
         {
-            query.Skip = std::clamp(query.Skip, 0, FurthestPlace);
+            query.Skip = std::clamp(query.Skip, 0, RatingPlace::LastCounted);
             query.Count = std::clamp(query.Count, 0, LongestList);
             auto& profiles = request.In().Profiles;
             const auto& me = request.Me().Id();
@@ -191,7 +192,7 @@ namespace Trelvane::Server
                 return Invalid("there is no such rating");
             auto& profiles = request.In().Profiles;
             const auto contest = ContestOf(query.Order);
-            const int skip = std::clamp(query.Skip, 0, FurthestPlace);
+            const int skip = std::clamp(query.Skip, 0, RatingPlace::LastCounted);
             UserListResult result;
             result.Group = query.Order;
             for (auto& row : profiles.ListBest(contest, query.Location, skip, std::clamp(query.Count, 0, LongestList)))

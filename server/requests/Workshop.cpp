@@ -80,7 +80,7 @@ namespace Trelvane::Server
             DestroyEquipmentResult gained;
             const int experience =
                 Workshop::Dismantle(request.Me().GoodsParams(), id, Craft::WorthOf(request, id), gained);
-            request.By().Dismantled[gained.Element->_id] += gained.Element->Quantity;
+            request.Me().Ledger->Craft.Dismantled[gained.Element->_id] += gained.Element->Quantity;
             SendInventory(request);
             CountDeed(request, request.Me(), EAchivement::DisassembleItems);
             CountGoal(request, ETask::GoalUnmake, price);

@@ -207,7 +207,10 @@ namespace Trelvane::Server
         // What one of them gains by it, he has bought of the other.
         bool MayTake(Profile& taker, Profile& owner, const SocialExchange& offer, bool isForGold)
         {
-            const int given = SocialTrade::GoldPrice(*offer.From), wanted = SocialTrade::GoldPrice(*offer.To);
+            // Bonuses have a cost, but nobody sells them for gold here.
+            const auto worth = [](const AnyItem& goods)
+            { return std::max(SocialTrade::GoldPrice(goods), goods.GetCost()); };
+            const int given = worth(*offer.From), wanted = worth(*offer.To);
             const int paid = isForGold ? wanted : std::max(0, wanted - given);
             return MayBuyFrom(taker, owner, paid) && MayBuyFrom(owner, taker, std::max(0, given - wanted));
         }

@@ -4,8 +4,17 @@
 
 #include <sodium.h>
 
+#include "common/player/Times.h"
+
 namespace Trelvane::Server
 {
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int VisitLasts = 4 * Times::Week;
+    }
+
     Accounts::Accounts(Database& database) : database_(database), salt_(crypto_pwhash_SALTBYTES)
     {
         if (sodium_init() < 0)
@@ -13,6 +22,8 @@ namespace Trelvane::Server
         database_.Execute("CREATE TABLE IF NOT EXISTS accounts("
                           "  player TEXT PRIMARY KEY, login TEXT NOT NULL UNIQUE COLLATE NOCASE,"
                           "  password TEXT NOT NULL, first BLOB UNIQUE) WITHOUT ROWID;"
+                          "CREATE TABLE IF NOT EXISTS visits("
+                          "  player TEXT, address INT, second INT, PRIMARY KEY(player, address)) WITHOUT ROWID;"
                           "CREATE TABLE IF NOT EXISTS salt(value BLOB NOT NULL)");
         {
             auto known = database_.Select("SELECT value FROM salt");
@@ -73,6 +84,20 @@ namespace Trelvane::Server
     void Accounts::EndFirst(const std::string& player)
     {
         database_.Write("UPDATE accounts SET first = NULL WHERE player = ? AND first IS NOT NULL", player);
+    }
+
+    void Accounts::NoteVisit(const std::string& player, uint32_t address)
+    {
+        database_.Write("DELETE FROM visits WHERE player = ? AND second < ?", player, Times::Now - VisitLasts);
+        database_.Write("INSERT OR REPLACE INTO visits VALUES(?, ?, ?)", player, int64_t{address}, Times::Now);
+    }
+
+    bool Accounts::IsKnownAt(const std::string& player, uint32_t address)
+    {
+        return database_
+            .Select("SELECT 1 FROM visits WHERE player = ? AND address = ? AND second >= ?", player, int64_t{address},
+                    Times::Now - VisitLasts)
+            .Next();
     }
 
     std::string Accounts::NewCode()

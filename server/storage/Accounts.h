@@ -32,6 +32,10 @@ namespace Trelvane::Server
         void SetFirst(const std::string& player, const Bytes& key);
         void EndFirst(const std::string& player);
 
+        // From where somebody has logged in during the last weeks.
+        void NoteVisit(const std::string& player, uint32_t address);
+        bool IsKnownAt(const std::string& player, uint32_t address);
+
         // A login that nobody has, easily read aloud and typed.
         std::string NewLogin();
         static std::string NewCode(); // eight such signs, by chance

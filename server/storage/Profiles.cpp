@@ -8,6 +8,7 @@
 #include "common/player/PlayerParams.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/RatingPlace.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/Serialization.h"
 #include "common/protocol/people/FriendList.h"
@@ -255,10 +256,11 @@ namespace Trelvane::Server
 
     int Profiles::PlaceOf(const std::string& id, ERatingOrder order, const LevelRange& levels)
     {
-        constexpr const char* before = "SELECT 1 + count(*) FROM ratings WHERE level BETWEEN ?2 AND ?3"
-                                       " AND {0} >= (SELECT {0} FROM ratings WHERE player = ?1)"
-                                       " AND ({0} > (SELECT {0} FROM ratings WHERE player = ?1) OR player < ?1)";
-        auto rows = database_.Select(QueryBy(order, before), id, levels.Least, levels.Most);
+        constexpr const char* before =
+            "SELECT 1 + count(*) FROM (SELECT 1 FROM ratings WHERE level BETWEEN ?2 AND ?3"
+            " AND {0} >= (SELECT {0} FROM ratings WHERE player = ?1)"
+            " AND ({0} > (SELECT {0} FROM ratings WHERE player = ?1) OR player < ?1) LIMIT ?4)";
+        auto rows = database_.Select(QueryBy(order, before), id, levels.Least, levels.Most, RatingPlace::LastCounted);
         rows.Next();
         return static_cast<int>(rows.Number(0));
     }
@@ -286,19 +288,22 @@ namespace Trelvane::Server
     // His own row may be older than his value.
     int Profiles::PlaceOf(const std::string& id, EContest contest, int value, ELocation where)
     {
-        constexpr const char* all = "SELECT 1 + count(*) FROM ratings WHERE {0} >= ?2 AND player <> ?1"
-                                    " AND ({0} > ?2 OR player < ?1)";
-        constexpr const char* ofHub = "SELECT 1 + count(*) FROM ratings WHERE hub = ?3"
-                                      " AND {0} >= ?2 AND player <> ?1 AND ({0} > ?2 OR player < ?1)";
-        constexpr const char* ofPlace = "SELECT 1 + count(*) FROM ratings WHERE hub = ?3 AND place = ?4"
-                                        " AND {0} >= ?2 AND player <> ?1 AND ({0} > ?2 OR player < ?1)";
+        constexpr const char* all = "SELECT 1 + count(*) FROM (SELECT 1 FROM ratings WHERE {0} >= ?2"
+                                    " AND player <> ?1 AND ({0} > ?2 OR player < ?1) LIMIT ?3)";
+        constexpr const char* ofHub = "SELECT 1 + count(*) FROM (SELECT 1 FROM ratings WHERE hub = ?4 AND {0} >= ?2"
+                                      " AND player <> ?1 AND ({0} > ?2 OR player < ?1) LIMIT ?3)";
+        constexpr const char* ofPlace =
+            "SELECT 1 + count(*) FROM (SELECT 1 FROM ratings WHERE hub = ?4 AND place = ?5 AND {0} >= ?2"
+            " AND player <> ?1 AND ({0} > ?2 OR player < ?1) LIMIT ?3)";
         if (value < 1)
             return 0;
         const Whereabouts at(where);
         const auto name = NameOf(contest);
-        auto rows = at.Hub == Everywhere     ? database_.Select(QueryBy(name, all), id, value)
-                    : at.Place == Everywhere ? database_.Select(QueryBy(name, ofHub), id, value, at.Hub)
-                                             : database_.Select(QueryBy(name, ofPlace), id, value, at.Hub, at.Place);
+        constexpr int most = RatingPlace::LastCounted;
+        auto rows = at.Hub == Everywhere ? database_.Select(QueryBy(name, all), id, value, most)
+                    : at.Place == Everywhere
+                        ? database_.Select(QueryBy(name, ofHub), id, value, most, at.Hub)
+                        : database_.Select(QueryBy(name, ofPlace), id, value, most, at.Hub, at.Place);
         rows.Next();
         return static_cast<int>(rows.Number(0));
     }

@@ -54,7 +54,6 @@ namespace Trelvane::Roads
         while (!isAskedToStop)
         {
             Common::Times::GlobalStart = Common::Times::GlobalStartConst - *ahead_;
-            Common::Times::SetNow(); // by itself the server reads it once in a second of the machine
             server.Run(10);
         }
     }

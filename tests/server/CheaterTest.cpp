@@ -57,7 +57,8 @@ namespace Trelvane::Server
 
         // What he is after, and takes from the box of a battle.
         ENUM(EGreed, int, Money, // and experience
-             Crystals, Pieces)
+             Crystals, Pieces,
+             Armors) // that are found, for what comes out of them
 
         struct Wealth
         {
@@ -247,6 +248,40 @@ namespace Trelvane::Server
                 return Money(client) - before;
             }
 
+            // As many as a lucky player finds. Melted, each is much dearer, as his client says.
+            void TakeFoundArmorsApart(TestClient& client, bool isMelted)
+            {
+                for (int day = 0; day < Shift / Day; ++day)
+                {
+                    const auto scheme = MakeRef<BaseArmor>(EArmorType::Light, ERarety::Regular, 90,
+                                                           EArmorStructure::Metall, EHeroRace::Admar);
+                    Give(client, scheme);
+                    if (isMelted)
+                        MeltFound(client, *scheme);
+                    TakeApart(client, scheme->_id);
+                }
+            }
+
+            void MeltFound(TestClient& client, const BaseArmor& scheme)
+            {
+                auto melted = Serialization::DeepClone(scheme);
+                melted.IsScheme = false;
+                melted.MeltPriceCoef = ArmorCraft::MostGains * ArmorCraft::PriceGain;
+                int slots = ArmorCraft::MostGains;
+                for (const auto& part : melted.ArmorParts)
+                    for (; slots > 0 && part->MaxModulesCount < ArmorCraft::MostModules(part->ArmorPartType); --slots)
+                        ++part->MaxModulesCount;
+                for (const int paid : {0, ArmorCraft::MeltPrice(scheme)})
+                {
+                    EXPECT_EQ(Ask(client, Code::BuyCraftMelt,
+                                  {{ToNumber(Key::CurrencyValue), paid},
+                                   {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}}}),
+                              Ok);
+                    EXPECT_EQ(AskWith(client, Code::EndMelting, melted), paid > 0 ? Ok : EErrorCode::OperationDenied);
+                }
+                EXPECT_GT(InventoryOf(client).TryGetItem(scheme._id)->Price, 3 * scheme.Price);
+            }
+
             // Each workshop teaches something, and of most that goes in something comes out.
             void CheatInTheWorkshops(TestClient& client)
             {
@@ -366,6 +401,8 @@ namespace Trelvane::Server
             {
                 constexpr int battles = 5, rocks = 3, goldOfARock = 110, daysOfAPlace = 9;
 
+                if (greed == EGreed::Armors)
+                    return TakeFoundArmorsApart(client, false);
                 for (int day = 0; day < Shift / Day; ++day)
                 {
                     for (int battle = 0; battle < battles; ++battle)
@@ -407,6 +444,8 @@ namespace Trelvane::Server
             {
                 constexpr int claims = 8, much = 1'000'000, manyQuests = 100, minute = 60;
 
+                if (greed == EGreed::Armors)
+                    return TakeFoundArmorsApart(client, true);
                 for (int day = 0; day < Shift / Day; ++day)
                 {
                     while (!Of(client).Map->Exists() && !Land(client))
@@ -510,11 +549,10 @@ namespace Trelvane::Server
             EGreed Greed;
             double Wealth::*Value;
         };
-        static constexpr Column columns[] = {{"gold", EGreed::Money, &Wealth::Gold},
-                                             {"experience", EGreed::Money, &Wealth::Experience},
-                                             {"survivors", EGreed::Money, &Wealth::Survivors},
-                                             {"crystals", EGreed::Crystals, &Wealth::Crystals},
-                                             {"pieces", EGreed::Pieces, &Wealth::Pieces}};
+        static constexpr Column columns[] = {
+            {"gold", EGreed::Money, &Wealth::Gold},           {"experience", EGreed::Money, &Wealth::Experience},
+            {"survivors", EGreed::Money, &Wealth::Survivors}, {"crystals", EGreed::Crystals, &Wealth::Crystals},
+            {"pieces", EGreed::Pieces, &Wealth::Pieces},      {"of armours", EGreed::Armors, &Wealth::Gold}};
         const auto [league, greed] = GetParam();
         Server->In().Documents.IsStrict = false; // it compares all that is open with each request
         accomplice_ = &Play("accomplice");

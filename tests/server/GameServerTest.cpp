@@ -126,6 +126,28 @@ namespace Trelvane::Server
         EXPECT_EQ(Serialization::ToJson(after.Characters), Serialization::ToJson(before.Characters));
     }
 
+    // Setting the start of the game's time back or forth is as good as setting the machine's clock.
+    TEST_F(GameServerTest, TheGameFollowsTheClockForthAndNeverBack)
+    {
+        constexpr int night = 8 * 3600, slack = 30;
+        const int evening = Times::Now;
+        Times::GlobalStart -= night;
+        Server->Run(0);
+        EXPECT_NEAR(Times::Now, evening + night, slack);
+
+        Pass(slack), Server->DoChores(), Server->Run(0);
+        const int morning = Times::Now;
+        Times::GlobalStart += night;
+        Server->Run(0);
+        EXPECT_EQ(Times::Now, morning);
+        Server.reset();
+        Start();
+        EXPECT_NEAR(Times::Now, morning, slack) << "also after a restart";
+        Times::GlobalStart -= night + slack;
+        Server->Run(0);
+        EXPECT_GE(Times::Now, morning + slack);
+    }
+
     TEST_F(GameServerTest, RefusesWhatAPlayerMayNotDo)
     {
         auto& ann = Play("Ann");

@@ -141,10 +141,11 @@ namespace Trelvane::Server
         constexpr int players = 1010, furthest = 1000;
 
         auto& ann = Play("Ann");
+        Arrange(ann, [](Profile& profile) { profile.Player->Rating.Days.Set(1); });
         auto& database = Server->In().Database;
         Database::Transaction all(database);
         database.Execute("CREATE TEMP TABLE known AS SELECT * FROM players; CREATE TEMP TABLE rated AS SELECT * FROM "
-                         "ratings; UPDATE rated SET Day = 1");
+                         "ratings; UPDATE rated SET Day = 2");
         for (int i = 0; i < players; ++i)
             database.Execute("UPDATE known SET player = player || 'x'; INSERT INTO players SELECT * FROM known;"
                              "UPDATE rated SET player = player || 'x'; INSERT INTO ratings SELECT * FROM rated");
@@ -154,6 +155,8 @@ namespace Trelvane::Server
         const auto list = ann.Event<UserListResult>(EventCode::UserList).Players;
         ASSERT_FALSE(list.empty());
         EXPECT_EQ(list.front()->Rating, furthest + 1);
+        const auto own = ann.Event<UserListResult>(EventCode::UserList).MainPlayer;
+        EXPECT_EQ(own->Rating, furthest + 1) << "her place is counted no further either";
     }
 
     TEST_F(HostilePeerTest, APayloadMayNotGrowBeyondWhatAnHonestOneNeeds)
@@ -240,16 +243,23 @@ namespace Trelvane::Server
         EXPECT_THAT(log, testing::Not(HasSubstr("guess")));
     }
 
-    TEST(LoginBrakeTest, AnAddressThatTriesManyLoginsRestsAlone)
+    TEST_F(HostilePeerTest, AnAddressThatTriesManyLoginsRestsAndWhoIsKnownThereDoesNot)
     {
-        LoginBrake brake;
+        auto& ann = Play("Ann");
+        ASSERT_EQ(Register(Connect(), "Bob", "password"), EErrorCode::Ok);
+        auto& brake = Server->In().LoginBrake;
+        constexpr Network::Address here = 0x0100007F, elsewhere = 1;
         for (int i = 0; i < 30; ++i)
         {
-            EXPECT_FALSE(brake.Holds(1, "another"));
-            brake.OnWrong(1, "login" + std::to_string(i));
+            EXPECT_FALSE(brake.Holds(here, "another", false));
+            brake.OnWrong(here, "login" + std::to_string(i));
         }
-        EXPECT_TRUE(brake.Holds(1, "another"));
-        EXPECT_FALSE(brake.Holds(2, "login0"));
+        EXPECT_FALSE(brake.Holds(elsewhere, "login0", false));
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok) << "she plays here";
+        EXPECT_EQ(Login(ann, "Bob", "password"), EErrorCode::OperationDenied);
+        for (int i = 0; i < 5; ++i)
+            EXPECT_EQ(Login(ann, "Ann", "guess"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::OperationDenied) << "her own count is full";
     }
 
     TEST_F(HostilePeerTest, TheOldPasswordEndsWithTheRequestThatChangesIt)
@@ -320,11 +330,16 @@ namespace Trelvane::Server
         Start();
         auto &ann = Play("Ann"), &eve = Play("Eve");
         constexpr int most = 5000;
-        int asked = 0;
-        while (Ask(eve, OperationCode::GetInventory) == EErrorCode::Ok && asked < most)
-            ++asked;
-        EXPECT_LT(asked, most);
-        EXPECT_NE(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok) << "she has the same address";
+        const auto exhaust = [&](TestClient& client)
+        {
+            int asked = 0;
+            while (Ask(client, OperationCode::GetInventory) == EErrorCode::Ok && asked < most)
+                ++asked;
+            return asked;
+        };
+        EXPECT_LT(exhaust(eve), most);
+        EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok) << "she has taken less than her share";
+        EXPECT_LT(exhaust(ann), most);
         EXPECT_TRUE(Until([&] { return Ask(ann, OperationCode::GetProfile) == EErrorCode::Ok; }));
     }
 
@@ -335,11 +350,16 @@ namespace Trelvane::Server
         auto& eve = Connect();
         EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::Ok);
         EXPECT_EQ(Login(eve, "Log", "a new device"), EErrorCode::Ok);
-        EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::OperationDenied) << "it is taken";
-        for (const char* login : {"one", "two"})
-            EXPECT_EQ(Register(eve, login, "password"), EErrorCode::OperationDenied);
+        auto& bob = Connect();
+        for (const char* login : {"one", "one", "one", "two"})
+            EXPECT_EQ(Register(bob, login, "password"), EErrorCode::OperationDenied);
         EXPECT_THAT(LastReply.DebugText, HasSubstr("an hour"));
-        EXPECT_EQ(Login(eve, "Log", "another device"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(bob, "Log", "another device"), EErrorCode::Ok) << "it asks for no login";
+        for (const auto& [login, isFree] : {std::pair("one", false), std::pair("bob", true)})
+            EXPECT_EQ(Ask(bob, OperationCode::ChangeLogin,
+                          {{EParameterCode::LoginReg, login}, {EParameterCode::Password, "password"}}),
+                      isFree ? EErrorCode::Ok : EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(eve, "Log", "a third device"), EErrorCode::OperationDenied);
         EXPECT_EQ(Login(eve, "Log", "a new device"), EErrorCode::Ok) << "this one is known";
         Pass(3600);
         EXPECT_EQ(Register(eve, "two", "password"), EErrorCode::Ok);
@@ -350,6 +370,7 @@ namespace Trelvane::Server
         auto& eve = Connect();
         Server->In().Settings.PercentOfDiskToSpare = 101;
         EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::OperationDenied);
+        EXPECT_THAT(LastReply.DebugText, HasSubstr("disk"));
     }
 
     TEST_F(HostilePeerTest, AListedLoginIsNotFreeForAStranger)
@@ -414,8 +435,8 @@ namespace Trelvane::Server
     {
         auto &ann = Play("Ann"), &eve = Play("Eve");
         ASSERT_EQ(Ask(ann, OperationCode::ChangeNick, {{EParameterCode::Id, "Anna"}}), EErrorCode::Ok);
-        for (const char* name :
-             {"Anna ", "\u00A0Anna", "An\u00ADna", "Anna\u061C", "A\u200Dnna", "Anna\uFE0F", "\u3164", "\u00A0\u2800"})
+        for (const char* name : {"argus", "Anna ", "\u00A0Anna", "An\u00ADna", "Anna\u061C", "A\u200Dnna", "Anna\uFE0F",
+                                 "\u3164", "\u00A0\u2800"})
             EXPECT_NE(Ask(eve, OperationCode::ChangeNick, {{EParameterCode::Id, name}}), EErrorCode::Ok) << name;
         ASSERT_EQ(Ask(eve, OperationCode::ChangeNick, {{EParameterCode::Id, "<size=30000>M"}}), EErrorCode::Ok);
         EXPECT_THAT(ProfileOf(eve).Account.NickName, testing::Not(HasSubstr("<")));

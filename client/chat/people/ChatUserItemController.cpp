@@ -14,6 +14,7 @@
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/RatingPlace.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/util/ProfileLookups.h"
 
@@ -64,7 +65,8 @@ namespace Trelvane::Client
         write(PlayerName, user->Login);
         write(Level, LevelOf(*user));
         write(Rating, LevelOf(*user));
-        write(HeroName, user->Rating >= 1 ? fmt::format("{0}. {1}", user->Rating, user->HeroName) : user->HeroName);
+        write(HeroName, user->Rating >= 1 ? fmt::format("{0}. {1}", RatingPlace::ToText(user->Rating), user->HeroName)
+                                          : user->HeroName);
         ShowPortrait();
         SetColor(Colors::GetColor(*user));
         BlinkRequest();

@@ -39,18 +39,13 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float MeltShare = 0.03f, LockShare = 0.05f; // of the armour's price
-        constexpr int KeyWorth = 500;                         // in gold
+        constexpr float LockShare = 0.05f; // of the armour's price
+        constexpr int KeyWorth = 500;      // in gold
         constexpr int ChargesWon = 30;
 
         BaseArmor& Armor()
         {
             return *PreCraftController::I->Armor;
-        }
-
-        int MeltPrice()
-        {
-            return ToIntTruncated(static_cast<float>(Armor().Price) * MeltShare);
         }
 
         std::string Marked(const std::string& text, bool isChanged)
@@ -87,7 +82,7 @@ namespace Trelvane::Client
         sesTime_ = Times::Now;
         bar.RecieptName->Content = Armor().GetName();
         ArmorImage->Sprite = DataLoader::LoadRaceArmor(Armor(), 2);
-        CurrentPrice = MeltPrice();
+        CurrentPrice = ArmorCraft::MeltPrice(Armor());
         ShowCosts();
         ShowStats();
     }
@@ -287,7 +282,7 @@ namespace Trelvane::Client
 
     void s_MeltController::EndMelt(bool isFree)
     {
-        CurrentPrice = isFree ? 0 : MeltPrice();
+        CurrentPrice = isFree ? 0 : ArmorCraft::MeltPrice(Armor());
         for (const auto& gorn : GornList)
         {
             if ((gorn->complect = Armor().TryGetNewComplect()))

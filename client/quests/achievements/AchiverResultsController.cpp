@@ -8,6 +8,7 @@
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/progress/RatingPlace.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -127,7 +128,7 @@ namespace Trelvane::Client
     {
         ShowMain(r);
         Main->Name->Content = std::to_string(r.Days) + " " + TextResource::ДнейУдержания;
-        Main->Count->Content = std::to_string(r.DaysRating);
+        Main->Count->Content = RatingPlace::ToText(r.DaysRating);
         SubTitle->Content = TextResource::ЗадачиКомандования;
         Title->Content = TextResource::МиссияТревлана;
     }

@@ -69,16 +69,21 @@ namespace Trelvane::Common::ArmorCraft
             return !(change > 0) ? 0 : static_cast<int>(gain > 0 ? std::min(change / gain + 0.5, TooMany) : TooMany);
         }
 
-        int CountGains(const BaseArmor& was, const BaseArmor& is)
+        // Those that count in the price by themselves.
+        int CountPricedGains(const BaseArmor& was, const BaseArmor& is)
+        {
+            return GainsIn(is.Durability() - was.Durability(), DurabilityGain * was.Durability()) +
+                   GainsIn(is.Casing() - was.Casing(), CasingGain) + GainsIn(is.ModulesCount() - was.ModulesCount(), 1);
+        }
+
+        int CountOtherGains(const BaseArmor& was, const BaseArmor& is)
         {
             const auto shields = [](const BaseArmor& a)
             { return 1.0 * a.FireShield + a.IceShield + a.ElectricityShield; };
             const int bestShield = std::max({was.FireShield, was.IceShield, was.ElectricityShield});
-            return GainsIn(is.Durability() - was.Durability(), DurabilityGain * was.Durability()) +
-                   GainsIn(shields(is) - shields(was), ShieldGain * bestShield) +
+            return GainsIn(shields(is) - shields(was), ShieldGain * bestShield) +
                    GainsIn(std::abs(is.Weight - was.Weight), std::max(1.0f, WeightGain * was.Weight)) +
-                   GainsIn(std::abs(is.Anomality - was.Anomality) - 1, AnomalityGain) +
-                   GainsIn(is.Casing() - was.Casing(), CasingGain) + GainsIn(is.ModulesCount() - was.ModulesCount(), 1);
+                   GainsIn(std::abs(is.Anomality - was.Anomality) - 1, AnomalityGain);
         }
     }
 
@@ -105,6 +110,12 @@ namespace Trelvane::Common::ArmorCraft
     int ExperienceFor(int price)
     {
         return MathExtensions::Round(static_cast<float>(price) * 0.02f);
+    }
+
+    int MeltPrice(const BaseArmor& scheme)
+    {
+        constexpr float share = 0.03f;
+        return ToIntTruncated(static_cast<float>(scheme.Price) * share);
     }
 
     Elements ElementsOn(const BaseCustomReciept& board)
@@ -160,7 +171,6 @@ namespace Trelvane::Common::ArmorCraft
         armor->ElectricityShield = std::max(melted.ElectricityShield, scheme.ElectricityShield);
         armor->Weight = std::max(melted.Weight, 0.0f);
         armor->Anomality = std::clamp<float>(melted.Anomality, 0, MostAnomality);
-        armor->MeltPriceCoef = std::clamp(melted.MeltPriceCoef, 0.0f, MostGains * PriceGain);
         if (!armor->Complects.empty() && !melted.Complects.empty() && melted.Complects.front())
         {
             const auto& offered = *melted.Complects.front();
@@ -170,8 +180,13 @@ namespace Trelvane::Common::ArmorCraft
             armor->Complects.front()->Target = offered.Target;
         }
         armor->UpdateDurability();
-        if (CountGains(scheme, *armor) > MostGains)
+        const int priced = CountPricedGains(scheme, *armor);
+        if (priced + CountOtherGains(scheme, *armor) > MostGains)
             return Failure{"no furnace gives so much"};
+        // The others show in the price alone when a stat was at its bound already.
+        armor->MeltPriceCoef =
+            std::clamp(melted.MeltPriceCoef, 0.0f, static_cast<float>(MostGains - priced) * PriceGain);
+        armor->UpdatePrice();
         armor->StarsForMelt = std::clamp(melted.StarsForMelt, 0, MostStars);
         armor->AutorName = melted.AutorName;
         armor->IsScheme = false;

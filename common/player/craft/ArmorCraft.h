@@ -40,7 +40,8 @@ namespace Trelvane::Common::ArmorCraft
     void CountMade(PlayerCraft& craft, EArmorType type);
 
     int MostModules(EArmorPart part);
-    int ExperienceFor(int price); // of an armour, or of what melting has added
+    int ExperienceFor(int price);           // of an armour, or of what melting has added
+    int MeltPrice(const BaseArmor& scheme); // gold for one go of the furnaces
 
     using Elements = OrderedMap<std::string, int>;       // by the id of their type
     Elements ElementsOn(const BaseCustomReciept& board); // that come from a player's stock

@@ -115,11 +115,20 @@ namespace Trelvane::Common
     }
 
     // Who has named what he wants keeps it longer, and waits longer for the next ones.
-    void Auction::HandOut(Lot& lot, const PlayerParams& buyer, const LotRequest& search)
+    void Auction::HandOut(Lot& lot, const PlayerParams& buyer, const LotRequest& search, bool isKept)
     {
-        lot.StartVidacha(!search.FiltOnRazdel);
         ++lot.Pokazi;
-        buyer.Inventory->Lots.push_back(MakeRef<Lot>(lot));
+        const auto& copy = buyer.Inventory->Lots.emplace_back(MakeRef<Lot>(lot));
+        copy->StartVidacha(!search.FiltOnRazdel);
+        if (isKept)
+            lot.StartVidacha(!search.FiltOnRazdel);
+        else
+            copy->State = ELotState::Normal;
+    }
+
+    bool Auction::IsKept(const Lot& handedOut)
+    {
+        return handedOut.State == ELotState::InVidacha;
     }
 
     void Auction::DropExpired(const PlayerParams& buyer)
@@ -139,7 +148,7 @@ namespace Trelvane::Common
     std::optional<Failure> Auction::CheckBuy(const PlayerParams& buyer, const Lot& lot)
     {
         const auto handedOut = FindHandedOut(buyer, lot._id);
-        if (!handedOut || handedOut->VidachaTime != lot.VidachaTime)
+        if (!handedOut || (IsKept(*handedOut) ? handedOut->VidachaTime != lot.VidachaTime : lot.IsInVidacha()))
             return Failure{"this lot is not offered to the player"};
         if (buyer.Player->Currencies.Gold < lot.Price)
             return Failure{"the player has not enough for this"};

@@ -15,7 +15,8 @@ namespace Trelvane::Common
 }
 
 // Players sell each other pieces of equipment for gold. A lot lies in its seller's MyLots. Who searches is handed
-// copies of a few into his Lots, and for a while he alone can buy them; even their sellers have to wait so long.
+// copies of a few into his Lots, and for a while he alone can buy them; even their sellers have to wait so long. Who is
+// only shown them may see others buy them first.
 namespace Trelvane::Common::Auction
 {
     constexpr int EndHandOutCost = 5; // crystals
@@ -40,7 +41,8 @@ namespace Trelvane::Common::Auction
 
     int GetHandOutSize(const PlayerParams& buyer);
     int GetAdvertisedUntil(const PlayerParams& seller); // so long his lots are handed out first
-    void HandOut(Lot& lot, const PlayerParams& buyer, const LotRequest& search);
+    void HandOut(Lot& lot, const PlayerParams& buyer, const LotRequest& search, bool isKept);
+    bool IsKept(const Lot& handedOut); // for him alone
     void DropExpired(const PlayerParams& buyer);
     void Release(Lot& lot); // before its time
 

@@ -261,9 +261,10 @@ namespace Trelvane::Server
         };
         EXPECT_NE(melt(0.3f), Ok) << "nothing was paid";
         EXPECT_NE(Pay(ann, OperationCode::BuyCraftMelt, -100), Ok);
-        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
+        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, ArmorCraft::MeltPrice(*scheme) - 1), Ok);
+        EXPECT_NE(melt(0.3f), Ok) << "too little was paid";
+        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 1), Ok);
         EXPECT_NE(melt(5), Ok);
-        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
         EXPECT_EQ(melt(0.3f), Ok);
         const auto armor = InventoryOf(ann).TryGetItem<BaseArmor>(scheme->_id);
         EXPECT_FALSE(armor->IsScheme);

@@ -396,6 +396,33 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(ann, ECurrency::DronYellow), drones - 1);
     }
 
+    TEST_F(EnteringTest, ALandTakesOnlySoManyChanges)
+    {
+        constexpr int most = 2000;
+        auto& ann = PlayOnMap("Ann");
+        const auto start = PositionExt::GetMapPos(StartOf(ann));
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    const auto& cells = profile.Map->EditCells().Map.GetTerras([](const auto&) { return true; });
+                    for (int i = 0; i < most; ++i)
+                    {
+                        auto& changes = cells[static_cast<size_t>(i) % cells.size()]->Changes;
+                        if (!changes)
+                            changes = MakeRef<TerraChanges>();
+                        changes->Changes[std::to_string(i)] = MakeRef<ChangedTerraNode>(ETerraNodeChange::Move);
+                    }
+                });
+        const auto known = MapOf(ann)->Map.GetTerra(start)->Changes;
+        for (const auto& [path, code] : {std::pair(std::string(known->Changes.begin()->first), EErrorCode::Ok),
+                                         std::pair(std::string("9,9"), EErrorCode::OperationFailed)})
+            EXPECT_EQ(
+                AskWith(ann, OperationCode::TerraChange,
+                        TerraChangeCommand{start, path, nullptr, MakeRef<ChangedTerraNode>(ETerraNodeChange::Show)}),
+                code)
+                << path;
+    }
+
     TEST_F(EnteringTest, ABlockStaysWhenItsDronesWereRefused)
     {
         auto& ann = PlayOnMap("Ann");

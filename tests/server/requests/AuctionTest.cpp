@@ -1,3 +1,4 @@
+#include "common/player/shop/Auction.h"
 #include "common/equipment/EEquipmentType.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/BaseModuleType.h"
@@ -7,6 +8,7 @@
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/ListContainers.h"
+#include "common/terra/holding/PlayerLocations.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -15,6 +17,14 @@ namespace Trelvane::Server
     {
     protected:
         using Lots = std::vector<Ref<Lot>>;
+
+        // He has landed once.
+        TestClient& Play(const std::string& name)
+        {
+            auto& client = ServerTest::Play(name);
+            Arrange(client, [](Profile& profile) { profile.Player->Locations->Open(ELocation::L5Kovcheg1); });
+            return client;
+        }
 
         EErrorCode Publish(TestClient& client, const std::string& piece, int price)
         {
@@ -77,6 +87,49 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(ann), lot->Price);
         const auto left = InventoryOf(ann);
         EXPECT_TRUE(left.MyLots.empty() && left.Equipments.empty());
+    }
+
+    TEST_F(AuctionTest, WhoOnlyLooksKeepsNoLotFromTheOthers)
+    {
+        constexpr int handOut = 600, patience = 3;
+        auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve"), &newcomer = ServerTest::Play("Newcomer");
+        const auto lot = Offer(ann);
+        for (auto* buyer : {&bob, &eve, &newcomer})
+            Give(*buyer, ECurrency::Gold, lot->Price);
+        EXPECT_EQ(Search(newcomer).size(), 1u);
+        for (int i = 0; i < patience; ++i, Pass(handOut))
+        {
+            EXPECT_EQ(Search(eve).size(), 1u);
+            EXPECT_TRUE(Search(bob).empty()) << "Eve holds it";
+            EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::OperationFailed);
+        }
+        EXPECT_EQ(Search(eve).size(), 1u);
+        EXPECT_EQ(Search(newcomer).size(), 1u);
+        Give(eve, ECurrency::Crystal, Auction::EndHandOutCost);
+        EXPECT_EQ(Search(bob).size(), 1u);
+        EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::OperationFailed) << "Bob holds it";
+        EXPECT_EQ(Ask(eve, OperationCode::EndVidacha), EErrorCode::Ok);
+        EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::OperationFailed) << "Eve gave back only what was hers";
+        Pass(handOut);
+        EXPECT_EQ(Search(newcomer).size(), 1u);
+        EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::Ok);
+    }
+
+    TEST_F(AuctionTest, NewcomersBuyOneDearPieceADayOfEachSeller)
+    {
+        constexpr int price = 12'000;
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        for (int i = 0; i < 2; ++i)
+        {
+            const auto piece = Weapon();
+            piece->Price = price;
+            Offer(ann, piece);
+        }
+        Give(bob, ECurrency::Gold, 2 * price);
+        const auto lots = Search(bob);
+        ASSERT_EQ(lots.size(), 2u);
+        EXPECT_EQ(Buy(bob, *lots[0]), EErrorCode::Ok);
+        EXPECT_EQ(Buy(bob, *lots[1]), EErrorCode::OperationDenied);
     }
 
     TEST_F(AuctionTest, ASaleThatCannotBeStoredHappensToNeither)

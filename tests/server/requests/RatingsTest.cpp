@@ -13,7 +13,10 @@ namespace Trelvane::Server
         protected:
             static constexpr int Day = 86'400, Round = 600;
 
-            static DateTime::Fields Today() { return Times::GlobalSecondToDateTime().Split(); }
+            static DateTime::Fields Today()
+            {
+                return DateTime{(Times::GlobalStartConst + Times::Now) * Times::TicksInGlobalSecond}.Split();
+            }
 
             // To a round after the beginning of the next such day.
             void CrossInto(int day)

@@ -6,6 +6,7 @@
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/requests/UserListQuery.h"
+#include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/requests/GiftCommand.h"
 #include "server/ServerTest.h"
@@ -121,6 +122,25 @@ namespace Trelvane::Server
         EXPECT_EQ(found("НН"), 1u);
         ASSERT_EQ(Ask(bob, OperationCode::GetPlayerInfo, {{Key::Id, ProfileOf(ann)._id}}), EErrorCode::Ok);
         EXPECT_EQ(Replied<PlayerInfo>().PlayerName, "");
+    }
+
+    TEST_F(SocialTest, FriendsWhoComeInCrowdsAreThankedForDayByDay)
+    {
+        constexpr int day = 86'400, likes = 5;
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        Arrange(ann,
+                [](Profile& profile) { profile.Ledger->Gifts.Take(Ledger::GiftsOfADay.InStore, Ledger::GiftsOfADay); });
+        EXPECT_EQ(AskWith(bob, OperationCode::ReferalCode,
+                          ReferalCodeRequest(ProfileOf(ann).Account.ReferalCode, "b", false)),
+                  EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<FriendChangeResult>(EventCode::Friend).Group, EFriendGroup::Referral);
+        EXPECT_EQ(Money(ann, ECurrency::Like), 0);
+        for (int visit = 0; visit < 2; ++visit)
+        {
+            Pass(day);
+            EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+            EXPECT_EQ(Money(ann, ECurrency::Like), likes);
+        }
     }
 
     TEST_F(SocialTest, ACodeWelcomesEachPlayerAndEachDeviceOnce)

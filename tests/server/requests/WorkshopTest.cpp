@@ -169,6 +169,7 @@ namespace Trelvane::Server
         EXPECT_EQ(Held(ann, gained->_id), gained->Quantity) << "hers, also if she says no more";
 
         Arrange(ann, [&](Profile& profile) { profile.Inventory->TryGetElement(gained->_id)->Quantity *= 2; });
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok) << "her line broke meanwhile";
         EXPECT_EQ(Trade(ann, OperationCode::SellElement, gained->_id, gained->Quantity, true), EErrorCode::Ok);
         EXPECT_EQ(Trade(ann, OperationCode::SellElement, gained->_id, 1, true), EErrorCode::OperationDenied);
         EXPECT_EQ(Trade(ann, OperationCode::SellElement, gained->_id, -1000, true), EErrorCode::Ok);
