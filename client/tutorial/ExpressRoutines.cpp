@@ -39,6 +39,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/progress/Beginner.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/ETerraObject.h"
@@ -292,15 +293,15 @@ namespace Trelvane::Client
 
     Routine ExpressTutor::WaitAttack()
     {
-        constexpr int announced = 2; // attacks, each of which waits for his answer
         constexpr int postponed = 60, asking = 5;
         constexpr int patience = 900; // after which he is asked whatever he does
 
-        for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < announced; ++second)
+        const auto& model = *PlayerModel::I;
+        for (int second = 0; model.TerraPlayer->Reverse.Total < Beginner::AnnouncedWaves; ++second)
         {
             // A last one that nobody would be asked about comes by itself.
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
-            const bool isLed = IsPending(Tutor::Daylik);
+            const bool isLed = Beginner::StageOf(*model.Player, *model.TerraPlayer) == Beginner::FirstTasks;
             isAsked || isLed ? ReverseAttackSystem::Hold() : ReverseAttackSystem::Release();
             if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld())
             {

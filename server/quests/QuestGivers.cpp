@@ -8,6 +8,7 @@
 #include "common/player/DomainConfiguration.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/ArtBonusData.h"
+#include "common/player/progress/Beginner.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -347,7 +348,7 @@ namespace Trelvane::Server
                                                      {ETask::Building, ToNumber(EBuilding::DTurret)}};
 
         const auto& quests = *request.ReadHolding().Dayliks;
-        if (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Daylik) ||
+        if (Beginner::StageOf(request.ReadPlayer(), request.ReadHolding()) != Beginner::FirstTasks ||
             request.ReadTerra().IsChapter() || request.ReadTerra().GetLocation().NoDayliks || quests.Fractions.empty())
             return;
         for (const auto& [kind, subject] : lessons)

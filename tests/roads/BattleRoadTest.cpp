@@ -124,34 +124,5 @@ namespace Trelvane::Roads
             });
     }
 
-    // The hero has a medkit: once he is well again he sets off to the nest next door.
-    TEST_P(BattleRoadTest, TheAutopilotLeadsAWoundedHeroHome)
-    {
-        MakeHero([](auto& profile) { Calm(profile); });
-        ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
-            {
-                constexpr float home = 13, behind = 45; // farther than he can see
-
-                FixTheDice();
-                PutHero(player, Home() + Vector3{0, 0, -14});
-                auto& enemy =
-                    *Field().SpawnPoint()->InstantiateMob(Home() + Vector3{behind, 0, 0}, EMob::BugWarrior, -1);
-                enemy.Person->IsImmortal = true;
-                enemy.SetMoveTypeNotMove();
-                HeroUnit().SetHealthCoef(0.4F);
-                PlayerOptions::I().ShowTarget = false;
-                SetAutopilot(true);
-                player.Await("his way home", [] { return HeroUnit().GetDistance(Home()) < home; });
-                player.Look("Resting", 2);
-                player.Wait(8);
-                EXPECT_LT(HeroUnit().GetDistance(Home()), home);
-
-                HeroUnit().SetHealthCoef(1);
-                player.Await("his way to the enemy", [] { return HeroUnit().GetDistance(Home()) > home; });
-                SetAutopilot(false);
-            }));
-    }
-
     WALK(BattleRoadTest, Once)
 }

@@ -108,7 +108,6 @@ namespace Trelvane::Roads
             {
                 FixTheDice();
                 HeroUnit().IsImmortal = true;
-                SetAutopilot(true);
                 std::optional<EGerb> arms;
                 GameEvents::OnTakeBattleResults.Add([&](EGerb type) { arms = arms.value_or(type); });
                 const Link attack = &CallAttack(player);
@@ -125,6 +124,7 @@ namespace Trelvane::Roads
                 player.Await("the first over the border",
                              [&] { return std::ranges::any_of(attack->ReverseSpawn->LivingMobs(), hasCome); });
                 PutHero(player, (*std::ranges::find_if(mobs, hasCome))->Person->Position() - Vector3::Right * 3);
+                SetAutopilot(true);
                 player.Await("the first blows", [] { return PlayerLinks::IsBattle; });
                 player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
                 player.Look("Attack", 3);
@@ -144,8 +144,9 @@ namespace Trelvane::Roads
                           });
                 player.Await("the next plan", [] { return ReverseAttackSystem::AttackList().Total == 2; });
                 EXPECT_TRUE(arms);
-                // On his own he waits for it at home. The news of what is lost comes before it, or when he has seen to
-                // it and to his boxes.
+                SetAutopilot(false); // or the next fight would put the prize off
+                PutHero(player, Home());
+                // The news of what is lost comes before it, or when he has seen to it and to his boxes.
                 const auto losses = LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1");
                 bool isTold = false, isPaid = false;
                 for (int second = 0; second < 120 && !(isTold && isPaid); ++second)

@@ -81,14 +81,14 @@ namespace Trelvane::Client
     {
         constexpr int soonest = 6, latest = 899;
 
-        const int left = Times::GlobalSecondsFromNow(Attack->Time);
         ReversePowerImage->Sprite = ImageExt::GetSpriteCherep(*Attack);
-        if (ReverseAttackSystem::IsHeld())
+        const auto left = ReverseAttackSystem::ShownSeconds(*Attack);
+        if (!left)
         {
             ReverseTimeText->Content.clear();
             return true;
         }
-        ReverseTimeText->Content = left < 1 ? fmt::format("{0}X", Attack->WavesCurrent) : Times::ToTimeStringHS(left);
+        ReverseTimeText->Content = left < 1 ? fmt::format("{0}X", Attack->WavesCurrent) : Times::ToTimeStringHS(*left);
         if (left < 1)
         {
             auto& place = ReverseTimeText->GetTransform();

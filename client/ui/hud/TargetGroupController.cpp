@@ -12,7 +12,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
-#include "common/player/progress/ETutorialExpress.h"
+#include "common/player/progress/Beginner.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -58,15 +58,15 @@ namespace Trelvane::Client
 
         const auto& waves = ReverseAttackSystem::I; // the story holds them back at times
         const auto attack = HasMap() && waves && waves->IsEnabled() ? waves->GetNearestAttak() : nullptr;
-        const bool isHeld = attack && ReverseAttackSystem::IsHeld();
+        const auto left = attack ? ReverseAttackSystem::ShownSeconds(*attack) : 0;
+        const auto& model = *PlayerModel::I;
         const bool isLearning = !OrdersSelection::IsFirstWaveAsked &&
-                                !HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Daylik);
-        const int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
+                                Beginner::StageOf(*model.Player, *model.TerraPlayer) == Beginner::FirstTasks;
         ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
-                              : isHeld   ? LocalText::Get(isLearning ? "HudWaveAfterTasks" : "HudWaveWaits")
+                              : !left    ? LocalText::Get(isLearning ? "HudWaveAfterTasks" : "HudWaveWaits")
                               : left > 0 ? LocalText::Get("HudNextWave")
                                          : TextResource::Нанаснапали;
-        ReversText->GetComponent<Rectangle>()->SetWidth(isHeld ? wide : narrow); // no time stands beside it then
-        ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(left) : "";
+        ReversText->GetComponent<Rectangle>()->SetWidth(left ? narrow : wide); // no time stands beside it then
+        ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(*left) : "";
     }
 }

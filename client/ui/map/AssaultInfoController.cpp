@@ -43,7 +43,7 @@ namespace Trelvane::Client
     {
         if (!IsAwaited(Attack.get()))
             return SetActive(false);
-        const int left = ReverseAttackSystem::IsHeld() ? -1 : std::max(0, Times::GlobalSecondsFromNow(Attack->Time));
+        const int left = ReverseAttackSystem::ShownSeconds(*Attack).value_or(-1);
         if (std::exchange(shownSeconds_, left) != left)
             Timer->Content = left < 0 ? "" : Times::ToTimeStringHMS(left);
     }
