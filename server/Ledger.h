@@ -5,6 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
+#include "common/player/bonuses/EBonus.h"
 #include "common/player/bonuses/EStartMapBonus.h"
 #include "common/player/rewards/ELootbox.h"
 
@@ -113,18 +114,20 @@ namespace Trelvane::Server
         Allowance Goals;                   // of lands, that have paid him
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
-        int Mended = 0;                      // how far a profile of an earlier server has been brought up to date
-        int Month = 0, HalfMonth = 0;        // the periods of the ratings to which his values belong
-        int Market = 0;                      // the end of the market at which he has bought
-        int NextFlagBox = 0;                 // global second
-        int FlagGold = 0;                    // that the first flag on this map brings
-        Common::EStartMapBonus PlaceBonus{}; // the last of his start bonuses, when the place brings it
+        int Mended = 0;                       // how far a profile of an earlier server has been brought up to date
+        int Month = 0, HalfMonth = 0;         // the periods of the ratings to which his values belong
+        int Market = 0;                       // the end of the market at which he has bought
+        int NextFlagBox = 0;                  // global second
+        int FlagGold = 0;                     // that the first flag on this map brings
+        OrderedMap<Common::EBonus, int> Kits; // of buildings, won with the last land and for the next one
+        Common::EStartMapBonus PlaceBonus{};  // the last of his start bonuses, when the place brings it
 
         FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
-               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks)
+               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks,
+               Kits)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

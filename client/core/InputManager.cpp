@@ -31,13 +31,13 @@ namespace Trelvane::Client
     {
         I = this;
         PointerPosition = {};
-        isDragged_ = false;
+        dragging_.clear();
     }
 
     // A window that opens under a drag hides its end from here: no tap would count any more.
     void InputManager::OnPointerDown(const PointerEvent& event)
     {
-        isDragged_ = false;
+        dragging_.erase(event.Pointer);
         PointerPosition = event.Position;
         OnPointerDownHandler(event.Position);
     }
@@ -51,25 +51,26 @@ namespace Trelvane::Client
     void InputManager::OnPointerClick(const PointerEvent& event)
     {
         PointerPosition = event.Position;
-        if (!isDragged_)
+        if (dragging_.empty())
             OnPointerClickHandler(event.Position);
     }
 
     void InputManager::OnDragBegin(const PointerEvent& event)
     {
-        isDragged_ = event.Delta.Length() > Input::DragStart;
+        if (event.Delta.Length() > Input::DragStart)
+            dragging_.insert(event.Pointer);
     }
 
     void InputManager::OnDrag(const PointerEvent& event)
     {
         PointerPosition = event.Position;
-        if (isDragged_)
+        if (dragging_.contains(event.Pointer))
             OnDragHandler(event.Delta);
     }
 
-    void InputManager::OnDragEnd(const PointerEvent&)
+    void InputManager::OnDragEnd(const PointerEvent& event)
     {
-        isDragged_ = false;
+        dragging_.erase(event.Pointer);
     }
 
     void InputManager::OnFrame()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "client/core/Statics.h"
 #include "platform/interface/PointerHandlers.h"
 #include "platform/objects/Component.h"
@@ -33,8 +35,8 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
-        static inline bool isDragged_ = false;
-        static inline const Statics resets_{Statics::EScope::Run, isDragged_};
+        static inline std::set<int> dragging_; // fingers, or the mouse
+        static inline const Statics resets_{Statics::EScope::Run, dragging_};
 
         float zoom_ = 0; // of the wheel, as it was told last
     };

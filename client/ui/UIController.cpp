@@ -267,18 +267,6 @@ namespace Trelvane::Client
         Show(PreloaderFrontLayer, false);
     }
 
-    void UIController::OnUILoadFinished()
-    {
-        if (screen_ == EScreen::InnerUI)
-            Run(FinishInnerUI());
-        if (screen_ != EScreen::LobbyUI || !LobbyController::I)
-            return;
-        if (page_ == ESubScreen::LobbyRegistration)
-            LobbyController::I->ShowRegistration();
-        else if (page_ == ESubScreen::LobbyLobby)
-            LobbyController::I->ShowLobby(3);
-    }
-
     // The hero menu wakes when the shield has opened; then its section is chosen by the page.
     Routine UIController::FinishInnerUI()
     {

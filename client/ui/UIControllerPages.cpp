@@ -5,6 +5,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
+#include "client/lobby/LobbyController.h"
 #include "client/services/AnaliticsController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
@@ -67,6 +68,19 @@ namespace Trelvane::Client
         case ESubScreen::OuterOpeningInner: return true;
         default: return false;
         }
+    }
+
+    void UIController::OnUILoadFinished()
+    {
+        if (screen_ == EScreen::InnerUI)
+            Run(FinishInnerUI());
+        if (screen_ != EScreen::LobbyUI || !LobbyController::I)
+            return;
+        const auto page = IsPassing(page_) ? lastPage_ : page_; // why a landing was refused may be told already
+        if (page == ESubScreen::LobbyRegistration)
+            LobbyController::I->ShowRegistration();
+        else if (page == ESubScreen::LobbyLobby)
+            LobbyController::I->ShowLobby(3);
     }
 
     void UIController::TakePage(ESubScreen page)

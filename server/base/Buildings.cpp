@@ -371,6 +371,20 @@ namespace Trelvane::Server
         CountDeed(request, EDeed::Upgrade, ToNumber(kind));
     }
 
+    // What was melted works since its beginning: the order only keeps the furnace busy, and there is nothing to fetch.
+    static void FinishMelting(Request& request)
+    {
+        const auto isOver = [](const auto& slot)
+        { return slot->Order && slot->Order->Type == EOrderType::BlockMelt && slot->Order->Finish <= Times::Now; };
+        if (std::ranges::none_of(request.ReadHolding().Slots.Slots, isOver))
+            return;
+        auto& slots = request.Holding().Slots;
+        for (const auto& slot : slots.Slots)
+            if (isOver(slot))
+                slot->TryFinish();
+        request.Send(EventCode::Slots, slots);
+    }
+
     void FinishDueWork(Request& request, bool tell)
     {
         const auto told = request.Events.size();
@@ -382,6 +396,7 @@ namespace Trelvane::Server
         for (const auto& info : request.ReadHolding().Researches.GetResearchInfos())
             if (IsDue(*info.Research))
                 FinishUpgrade(request, info.Id, info.Form);
+        FinishMelting(request);
         if (!tell)
             request.Events.resize(told);
     }

@@ -54,16 +54,6 @@ namespace Trelvane::Server
                                              [&](int colour) { return std::ranges::count(taken, colour); });
         }
 
-        // A super building that came as a gift and is used up is no offer; one that he has unlocked stays.
-        void ForgetUsedGift(Request& request, const Building& building)
-        {
-            const auto bonus = EnumsExtensions::ToBonus(building.Id);
-            const auto& known = request.ReadPlayer();
-            if (EnumsExtensions::IsSuper(bonus) && known.Bonuses.GetBonus(bonus) && known.Bonuses.Count(bonus) < 1 &&
-                std::ranges::count(known.Unlock.TreeNodes, bonus) == 0)
-                std::erase_if(request.Player().Bonuses.Bonuses, [bonus](const auto& held) { return held.Id == bonus; });
-        }
-
         void Put(Request& request, const Ref<Building>& building)
         {
             auto& map = request.Terra();
@@ -122,7 +112,7 @@ namespace Trelvane::Server
             auto& holding = request.Holding();
             ++holding.Counters.Buildings;
             request.Send(EventCode::Counters, holding.Counters);
-            if (building.IsUpgrading())
+            if (building.IsUpgrading() || building.GetGroupType() == EBuildingGroup::Supers) // the next one is dearer
             {
                 holding.Researches.AddInstallCount(building);
                 SendResearch(request, building.Id);
@@ -167,7 +157,6 @@ namespace Trelvane::Server
             building->AddBoost();
         if (!Construction::TryPay(owner, *building) && !owner.Terra->IsChapter())
             return TooDear;
-        ForgetUsedGift(request, *building);
         SendPayment(request, *building);
         CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
         if (building->Id != EBuilding::EcoPlate) // that lies under what stands there
@@ -237,8 +226,8 @@ namespace Trelvane::Server
         for (int i = 0; i < building->Boost; ++i)
             next->AddBoost();
         PrepareEffects(request, *next);
-        if (next->E && building->E)
-            *next->E = *building->E;
+        if (building->E)
+            next->Effects() = *building->E;
         request.Buildings().Add(next);
         SendCurrencies(request);
         SendBuilding(request, next, EBuildingComand::AddForm);

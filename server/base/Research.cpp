@@ -3,7 +3,6 @@
 #include "common/equipment/ERarety.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/bonuses/BonusUnlockData.h"
-#include "common/player/bonuses/Unlocking.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/Construction.h"
@@ -97,10 +96,7 @@ namespace Trelvane::Server
             if (!unlocked.TryBuyByBonus(price))
                 return TooDear;
             if (isAlly)
-            {
                 unlocked.Allies.Add(item.GetMob());
-                Unlocking::KeepStep(unlocked);
-            }
             else
                 unlocked.TreeNodes.push_back(item.GetBonus());
             request.Send(EventCode::Unlocks, unlocked);

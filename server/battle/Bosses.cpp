@@ -42,16 +42,14 @@ namespace Trelvane::Server
             request.Send(EventCode::TerraBoss, BossComand(boss, what));
         }
 
-        // False when he has no border with the player, nor has nobody's land.
+        // From his own land or else from nobody's; false when neither lies beside the player's.
         bool Attack(Request& request, const TerraBoss& boss, EReverseAttack type)
         {
             const auto& map = request.ReadTerra();
             auto& reverse = request.Holding().Reverse;
-            const auto borders = PlayerReverseAttacks::GetReverseAttackTerras(
-                map.Map, request.Me().Id(), [&](const auto& cell) { return cell.Owner == boss.GetIdOwner(); });
-            if (borders.SidesCount() == 0)
-                return false;
             const auto attack = reverse.AddRandomAttack(map, request.Me().Id(), boss.GetIdOwner());
+            if (!attack)
+                return false;
             std::erase_if(reverse.Attacks,
                           [&](const auto& other) { return other != attack && other->IsEqual(*attack); });
             attack->Type = type;

@@ -59,11 +59,12 @@ namespace Trelvane::Server
             if (request.ReadTerra().IsChapter() || Util::Rand100() < chance * held ||
                 std::ssize(request.ReadTerra().Map.GetEnemyTerrasNearPlayer(request.Me().Id())) < fewest)
                 return;
-            if (const auto fallen = request.Terra().TryDestroyTerra())
-            {
-                SendFallen(request, fallen);
-                request.Send(EventCode::Counters, request.ReadHolding().Counters);
-            }
+            const auto next = request.ReadTerra().GetTerraForDestroy();
+            if (!next || !request.ReadTerra().CanBeDestroyed(*next->Terra))
+                return;
+            request.Terra().DestroyTerra(next->Terra, next->Player.get());
+            SendFallen(request, next->Terra);
+            request.Send(EventCode::Counters, request.ReadHolding().Counters);
         }
 
         Outcome Report(Request& request)

@@ -188,6 +188,7 @@ namespace Trelvane::Server
             else if (AchiverTargets::IsFinal(bonus))
             {
                 request.Player().Results.AddMedal(MainTargetExt::GetMedal(group));
+                request.Send(EventCode::TotalResults, request.ReadPlayer().Results);
                 CountDeed(request, request.Me(), EAchivement::Medals);
             }
         }

@@ -10,6 +10,7 @@
 #include "common/player/bonuses/Unlocking.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/player/rewards/WinResult.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/protocol/requests/GetTerraCommand.h"
 #include "common/quests/dayliks/LocationTask.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -21,6 +22,7 @@
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Maps.h"
@@ -183,6 +185,23 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Kits end with their land: those that come with the victory are for the next one.
+        void KeepKits(Request& request, std::vector<AnyItem>& goods)
+        {
+            const auto isKit = [](const AnyItem& item)
+            { return item.Type == EVictoryPrizeType::Bonus && EnumsExtensions::IsBuilding(item.GetBonus()); };
+            for (const auto& item : goods)
+                if (isKit(item))
+                    request.Me().Ledger->Kits[item.GetBonus()] += item.Count;
+            std::erase_if(goods, isKit);
+        }
+
+        void GiveKeptKits(Profile& profile)
+        {
+            for (const auto& [kit, count] : std::exchange(profile.Ledger->Kits, {}))
+                profile.Player->Bonuses.Add(kit, count);
+        }
+
         // Before the map is left: that clears his days, and his rank with his goals.
         Outcome PayVictory(Request& request)
         {
@@ -206,6 +225,7 @@ namespace Trelvane::Server
             auto goods = result.Prizes;
             std::ranges::copy(bonuses, std::back_inserter(goods));
             std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
+            KeepKits(request, goods);
             if (const auto given = Receive(request, goods, ECurrencySource::War); !given.IsDone())
                 return given;
             request.Send(EventCode::WinResult, result);
@@ -404,6 +424,7 @@ namespace Trelvane::Server
         TakeOrdersAlong(request);
         Quests::TakeGoals(request);
         Career::CountMap(request);
+        StarterPack::KeepDays(player);
         player.Rating.EndLocation(*request.ReadHolding().Targets);
         for (const auto& hero : player.Characters)
             hero->Rating.EndLocation();
@@ -424,10 +445,11 @@ namespace Trelvane::Server
         player.Locations->Open(id);
         player.OnNewTerra();
         player.Bonuses.DropCristallitsNewTerra();
+        constexpr int doubled = 4; // of what every landing brings
         const bool isDouble = player.Bonuses.TryBuyByBonus(EBonus::PStartrPackX2, 1);
         if (isDouble)
             for (const auto bonus : {EBonus::B06Jetpack, EBonus::HealBox})
-                player.Bonuses.Add(bonus, player.Bonuses.Count(bonus));
+                player.Bonuses.AddNoMore(bonus, doubled);
         player.SetCapsule(player.CapsuleType);
         if (isFirst)
             player.Currencies.SetLifes(player.Currencies.MaxLifes);
@@ -452,6 +474,7 @@ namespace Trelvane::Server
         {
             GiveStartBonuses(profile, *map, holding);
             GiveStartGift(profile);
+            GiveKeptKits(profile);
         }
         if (auto* commander = holding.Dayliks->GetQuestPerson(EMob::GeneralArgus))
             commander->NextQuest = Times::After(FirstOffer);

@@ -158,8 +158,6 @@ namespace Trelvane::Server
 
     void Career::CountMap(Request& request)
     {
-        if (request.ReadTerra().IsChapter())
-            return;
         const auto& counters = request.ReadHolding().Counters;
         auto& totals = request.Player().Results;
         totals.Enemies += counters.Enemies;
@@ -179,8 +177,7 @@ namespace Trelvane::Server
     {
         if (add < 1)
             return;
-        if (currency == ECurrency::Gold && source != ECurrencySource::Shop &&
-            player.GetLocation().Group != ELocationGroup::Chapter)
+        if (currency == ECurrency::Gold && source != ECurrencySource::Shop)
             player.Results.AddGold(add);
         DrawGifts(currency, add, [&](ECurrency gift, int count) { player.AddMoney(gift, count, source); });
     }

@@ -15,6 +15,7 @@
 #include "server/maps/Wars.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
 #include "server/social/SocialPlace.h"
 #include "server/story/Story.h"
 
@@ -257,7 +258,10 @@ namespace Trelvane::Server
         ForgetFirstTalk(request);
         Quests::EndTasks(request, ETaskStatus::Failed);
         if (request.Me().Map->Exists())
+        {
             TakeOrdersAlong(request);
+            Career::CountMap(request);
+        }
         player.Locations->CurrentLocation = PlayerLocations().CurrentLocation;
         request.Me().Map->Replace(nullptr);
         request.By().IsInWorld = false;

@@ -410,7 +410,7 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 Server.Hold(true);
                 player.Tap("#StartButton");
-                player.Tap("#Loading/Back");
+                player.Tap("#LoadingCanvas/Back");
                 player.Await("#StartButton");
                 Server.Hold(false);
                 player.Look("Back", 5); // the map that comes now is not wanted any more

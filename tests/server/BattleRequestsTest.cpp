@@ -450,6 +450,20 @@ namespace Trelvane::Server
         ASSERT_EQ(attacks.size(), 1u) << "in place of the small one over that border";
         EXPECT_EQ(attacks[0]->Type, EReverseAttack::Boss);
         EXPECT_TRUE(WordOfBaron().starts_with("BossBaron-Explore-Attack")) << WordOfBaron();
+
+        const auto baron = Baron();
+        Change(
+            [&](BaseTerra& map) // he lives far away now
+            {
+                map.FreeTerra(map.Map.GetTerra(Frontier));
+                map.Players[0]->Reverse.Attacks.clear();
+                map.Bosses[0]->Force = 9;
+                map.Bosses[0]->TargetExplore = 2 * AchiverTargets::Step - 1;
+            });
+        Pass(baron->TimeToAction);
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        ASSERT_EQ(Attacks().Attacks.size(), 1u);
+        EXPECT_EQ(OwnerOf(Attacks().Attacks[0]->Frontier), "") << "he comes over nobody's land";
     }
 
     TEST_F(BattleRequestsTest, OnlyWhatEnemiesDropCanBePickedUp)

@@ -103,7 +103,7 @@ namespace Trelvane::Client
             if (!Saver::I->Exists(PlayerOptions::Path))
                 return options.Save();
             options = PlayerOptions::Load(); // the world's screen follows them when it opens
-            PlayerOptionsExt::ApplyFPS();
+            PlayerOptionsExt::ApplyWithoutWorld();
             if (LocalText::LanguageOfRun.empty())
                 PlayerOptionsExt::ApplyLanguage();
             if (AudioManager::I)

@@ -6,8 +6,6 @@
 #include "client/lobby/shop/PremiumShopController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/audio/AudioCollection.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -96,10 +94,7 @@ namespace Trelvane::Client
 
     void PlayerModel::OpenShop(ECurrency currency, int lacking, const Action& retry)
     {
-        constexpr float Seconds = 5;
-        if (GotoByCurrency(currency))
-            MessageBox::I().Show(LocalText::Get("ShortageCrystals", lacking), Seconds);
-        else
+        if (!GotoByCurrency(currency))
             PremiumShopController::I().Show(currency, lacking, retry);
     }
 

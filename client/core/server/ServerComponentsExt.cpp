@@ -51,17 +51,6 @@ namespace Trelvane::Client
         constexpr int OwnPartyBefore = 120;  // the same for the player's own party
         constexpr float AngleError = 0.001F; // an angle read back from a rotation may lie a hair below the one set
 
-        // What melting raises, named as in the hero's figures.
-        std::string MeltedFigures(const Common::CombatProfile& profile)
-        {
-            std::string text;
-            for (const auto* figure :
-                 {&profile.RightHand.MeleeDamage, &profile.RightHand.RangeDamage, &profile.Common.TotalDurability})
-                if (const float value = figure->GetValue(); value > 0)
-                    text += fmt::format("{0}: {1:.1f}\n", TextLocalExt::GetSymbolAndName(figure->T), value);
-            return text;
-        }
-
         // Of each player's party the round whose fight this one has watched.
         std::map<std::string, int> shownRounds;
 
@@ -237,14 +226,14 @@ namespace Trelvane::Client
         const auto research = line.GetForm(form);
         const auto profile = type->CombatProfile();
         profile->AddForceToBuilding(line.Id, form, research->Up, research->Melt + addMelt);
-        return MeltedFigures(*profile);
+        return profile->ToStringMelt();
     }
 
     std::string ServerComponentsExt::ToStringMelt(const PlayerAlly& ally, int addMelt)
     {
         const auto profile = ally.GetMobType().CombatProfile();
         profile->AddForceToAlly(ally.Form, ally.Lvl, ally.Melt + addMelt);
-        return MeltedFigures(*profile);
+        return profile->ToStringMelt();
     }
 
     EnemyProfile* ServerComponentsExt::SpawnNeitralAlly(const MobType& ally, Vector3 position, Quaternion rotation)

@@ -14,9 +14,9 @@
 #include "client/core/start/DoNotDestroyedObjects.h"
 #include "client/core/start/SplashScreenController.h"
 #include "client/services/AnaliticsController.h"
-#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/DisconnectController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
@@ -109,7 +109,7 @@ namespace Trelvane::Client
         FolderSave::Init();
         TextLocalExt::Init(&FileResource::Load);
         LocalText::ChooseLanguage();
-        CameraSystem::SetFPSNorm();
+        PlayerOptionsExt::ApplyWithoutWorld();
         DoNotDestroyedObjects::Add(GetObject());
         Game = MakeRef<GameClient>();
     }

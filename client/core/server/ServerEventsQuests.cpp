@@ -2,7 +2,6 @@
 
 #include "base/Flags.h"
 #include "client/base/citizens/SimulyantsSystem.h"
-#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/rewards/LootboxUIController.h"
@@ -68,7 +67,7 @@ namespace Trelvane::Client
             return logic && logic->Current.GetDialog() == dialog.GetDialog();
         }
 
-        // The captain may speak up while the player takes the prizes of a victory, or is on his hero's pages: he waits.
+        // Only the prizes of a victory are taken first.
         void OpenDialog(const DialogCommand& dialog)
         {
             const auto open = [dialog]
@@ -76,7 +75,7 @@ namespace Trelvane::Client
                 if (UIPlayController::I)
                     UIPlayController::I->ShowDialog(dialog);
             };
-            if (UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<ChatController>())
+            if (UIObjects::IsActive<LootboxUIController>())
                 UIPlayController::ShowDelay(open);
             else
                 open();

@@ -67,6 +67,15 @@ namespace Trelvane::Client
             e.Game.OnUpdateLootboxes();
         }
 
+        // Each one that is taken down makes the next relocator dearer.
+        void TakeSavedBuildings(const ServerEvent& e, const Ref<PlayerBonusBuildingsData>& data)
+        {
+            const auto before = std::exchange(e.Model.Player->BuildingsData, data);
+            if (e.Model.TerraPlayer && before && data->SavedBuildings.size() > before->SavedBuildings.size())
+                e.Model.TerraPlayer->Researches.AddUseZRelocator();
+            e.Game.OnBuildingsData();
+        }
+
         void TakeWinResult(const ServerEvent&, const Ref<WinResult>& result)
         {
             FrameLoop::Hub().Delay(WinResultDelay,
@@ -185,8 +194,7 @@ namespace Trelvane::Client
             {EventCode::Market,           Tell(&GameClient::OnMarket)},
             {EventCode::BuildingsData,    With<Ref<PlayerBonusBuildingsData>>([](auto& e, auto& data)
             {
-                e.Model.Player->BuildingsData = data;
-                e.Game.OnBuildingsData();
+                TakeSavedBuildings(e, data);
             })},
             {EventCode::PremiumShop,      With<Ref<PremiumShop>>([](auto& e, auto& shop)
             {

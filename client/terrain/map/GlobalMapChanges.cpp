@@ -83,6 +83,7 @@ namespace Trelvane::Client
             return RunWhileHidden(StartDestroyTerra(terra));
 
         const auto before = std::exchange(terra->Data, tdd);
+        tdd->SetRestore(before->Restore()); // an outpost may have slowed it down: that does not travel
         Model->Map.Maps[static_cast<size_t>(tdd->X)][static_cast<size_t>(tdd->Y)] = tdd;
         for (const auto& record : tdd->Triggers)
             TerraTriggerController::PutUnderShown(record);

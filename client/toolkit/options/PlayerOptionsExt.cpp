@@ -38,7 +38,6 @@
 #include "common/texts/TextTables.h"
 #include "common/util/Saver.h"
 #include "common/util/StringExtensions.h"
-#include "platform/device/DeviceInfo.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/world/Camera.h"
 #include "platform/world/Quality.h"
@@ -195,27 +194,6 @@ namespace Trelvane::Client
         return Serialization::ToJsonMin(Options::I()) == Serialization::ToJsonMin(Options::Default());
     }
 
-    void PlayerOptionsExt::FitToDevice(const DeviceInfo& device)
-    {
-        constexpr const char* fitted = "Fitted";                  // the card, in the save store
-        constexpr int medium = 1, high = 2, enoughForHigh = 8192; // megabytes, where the card doesn't tell its own
-        static constexpr std::array drawnByProcessor{"llvmpipe", "softpipe", "SwiftShader"};
-
-        auto& options = Options::I();
-        auto* store = Saver::I.get();
-        if (!store || device.Graphics.empty() ||
-            (store->Exists(fitted) && store->LoadString(fitted) == device.Graphics))
-            return;
-        store->SaveString(fitted, device.Graphics);
-        const auto isPartOfName = [&](const char* name) { return device.Graphics.find(name) != std::string::npos; };
-        if (options.QualityPreset != 0 || options.Quality != 0 || std::ranges::any_of(drawnByProcessor, isPartOfName))
-            return;
-        options.Quality = options.QualityPreset = device.Memory >= enoughForHigh ? high : medium;
-        options.DefaultGraphic();
-        options.TerraBorders = true;
-        options.Save();
-    }
-
     void PlayerOptionsExt::Apply()
     {
         ApplyFog();
@@ -243,6 +221,14 @@ namespace Trelvane::Client
         ApplyTerraBorders();
         if (PlayerModel::I->Terra && ToNumber(PlayerModel::Location().Id) >= FirstVideoLocation)
             LoadForVideo();
+    }
+
+    void PlayerOptionsExt::ApplyWithoutWorld()
+    {
+        ApplyFPS();
+        ApplyQuality();
+        ApplyShadows();
+        ApplyNoShadows();
     }
 
     // ---- the work of a picture ----

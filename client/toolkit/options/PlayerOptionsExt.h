@@ -10,7 +10,6 @@
 namespace Trelvane::Platform
 {
     class Object;
-    struct DeviceInfo;
 }
 
 namespace Trelvane::Client
@@ -77,11 +76,10 @@ namespace Trelvane::Client
 
         static void SetDefault();
         static bool IsDefault();
-        // Once for each graphics card, unless he has chosen himself: as much as it can show.
-        static void FitToDevice(const DeviceInfo& device);
 
         // All that the picture of the world depends on, but for bloom, tilt shift, culling, outlines and armour.
         static void Apply();
+        static void ApplyWithoutWorld(); // what the lobby shows and its settings tell
 
         static void ApplyQuality(); // leaves the shadows to their own options
         static void ApplyShadows();

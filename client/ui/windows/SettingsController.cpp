@@ -130,6 +130,9 @@ namespace Trelvane::Client
             PlayerOptionsExt::SetQuality(preset);
             options.SetGraphic();
             PlayerOptionsExt::Apply();
+            PlayerOptionsExt::ApplyTiltShift();
+            PlayerOptionsExt::ApplyOutline();
+            PlayerOptionsExt::ApplyCulling();
         }
         Refresh();
     }

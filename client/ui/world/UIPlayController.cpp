@@ -48,7 +48,6 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/Location.h"
 #include "platform/device/Device.h"
-#include "platform/device/DeviceInfo.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Joystick.h"
 #include "platform/time/Tweens.h"
@@ -165,8 +164,8 @@ namespace Trelvane::Client
         ScreenOrientationAuto();
         GameEvents::DoOnPlayerEnter(this, [this] { NearMode(CameraSystem::I && CameraSystem::I->IsNearMode()); });
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
-        PlayerOptionsExt::FitToDevice(DeviceInfo::Get());
         PlayerOptionsExt::Apply();
+        PlayerOptionsExt::ApplyTiltShift();
     }
 
     void UIPlayController::OnFrame()

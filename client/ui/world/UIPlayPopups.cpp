@@ -277,7 +277,8 @@ namespace Trelvane::Client
         if (TaskMapQuestControllerSingle::IsDialogShown())
             TaskMapQuestControllerSingle::I->ShowDialog(dialog);
         else
-            ShowDialog([dialog](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(dialog); });
+            AfterChat([this, dialog]
+                      { ShowDialog([dialog](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(dialog); }); });
         EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
     }
 

@@ -15,7 +15,6 @@ namespace Trelvane::Common
     {
         constexpr int KindsOfARow = 10; // of defences, and of upgrades
 
-        constexpr std::array OwnAllies{EMob::AllyDroidX1, EMob::AllyDroidX2};
         constexpr std::array OwnBuilds{EBuilding::DTurret, EBuilding::DTurretB, EBuilding::EcoAmplifier};
 
         template <class List, class T>
@@ -24,11 +23,10 @@ namespace Trelvane::Common
             return std::ranges::find(list, value) != list.end();
         }
 
-        template <class T, class List>
-        void Follow(PlayerProgresses<T>& set, T follower, T first, const List& own)
+        void Follow(PlayerProgresses<EBuilding>& set, EBuilding follower, EBuilding first)
         {
             const auto* before = set.Get(first);
-            if (!before || Has(own, follower))
+            if (!before || Has(OwnBuilds, follower))
                 return;
             const int form = before->Form;
             const float progress = before->Progress;
@@ -41,24 +39,20 @@ namespace Trelvane::Common
 
     bool Unlocking::IsFollower(const AnyItem& prize)
     {
-        return (prize.Type == EVictoryPrizeType::Mob && !Has(OwnAllies, prize.GetMob())) ||
-               (prize.Type == EVictoryPrizeType::Building && !Has(OwnBuilds, prize.GetBuilding()));
+        return prize.Type == EVictoryPrizeType::Building && !Has(OwnBuilds, prize.GetBuilding());
     }
 
     void Unlocking::KeepStep(PlayerUnlock& unlock)
     {
-        for (size_t i = 0; i < unlock.Allies.Progress.size(); ++i)
-            Follow(unlock.Allies, unlock.Allies.Progress[i].Id, EMob::AllyDroidX1, OwnAllies);
         for (const auto first : {EBuilding::DTurret, EBuilding::EcoAmplifier})
             for (int i = 0; i < KindsOfARow; ++i)
                 if (const auto kind = static_cast<EBuilding>(ToNumber(first) + i); kind != EBuilding::EcoPlate)
-                    Follow(unlock.Builds, kind, first, OwnBuilds); // a plate has one form
+                    Follow(unlock.Builds, kind, first); // a plate has one form
     }
 
     std::vector<AnyItem> Unlocking::GetNextPrizes(const PlayerUnlock& unlock)
     {
         auto own = unlock;
-        std::erase_if(own.Allies.Progress, [](const auto& ally) { return !Has(OwnAllies, ally.Id); });
         std::erase_if(own.Builds.Progress, [](const auto& building) { return !Has(OwnBuilds, building.Id); });
         std::vector<AnyItem> prizes;
         for (const auto* progress : own.GetNextPrizes())

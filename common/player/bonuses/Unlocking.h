@@ -15,8 +15,7 @@ namespace Trelvane::Common
 // How the things that a player has unlocked come to higher forms, and what his next unlock takes.
 namespace Trelvane::Common::Unlocking
 {
-    // The price of a form grows with each, so only the first kinds have a way of their own. The allies that he has won
-    // and the buildings of later leagues keep step with the first of their sort.
+    // The buildings of later leagues keep step with the first of their sort; all else has a way of its own.
     bool IsFollower(const AnyItem& prize);
     void KeepStep(PlayerUnlock& unlock);
 

@@ -1,5 +1,7 @@
 #include "common/player/shop/StarterPack.h"
 
+#include <algorithm>
+
 #include "common/player/Player.h"
 #include "common/player/shop/EShopItem.h"
 
@@ -14,5 +16,12 @@ namespace Trelvane::Common
     {
         const auto* pack = player.Features.GetFeature(EShopItem::StarterPack);
         return pack ? pack->Value - player.Rating.Days.Value : 0;
+    }
+
+    void StarterPack::KeepDays(Player& player)
+    {
+        const int left = std::max(GetDaysLeft(player), 0);
+        if (auto* pack = player.Features.GetFeature(EShopItem::StarterPack))
+            pack->Value = left;
     }
 }

@@ -13,5 +13,6 @@ namespace Trelvane::Common
         static int GetDaysLeft(const Player& player);
         static bool IsRunning(const Player& player) { return GetDaysLeft(player) > 0; }
         static void Begin(Player& player);
+        static void KeepDays(Player& player); // before the player's days are counted anew
     };
 }

@@ -126,7 +126,8 @@ namespace Trelvane::Common
         if (location.NoReverseAttacks)
             return 0;
 
-        int changes = RemoveIncorrects(map.Map) + AddToRate(*terras_, borders == 0 ? 0 : 1);
+        int changes = RemoveIncorrects(map.Map); // first: a new one comes only when none is left
+        changes += AddToRate(*terras_, borders == 0 ? 0 : 1);
         if (Attacks.empty())
             return changes;
         const auto scorched = static_cast<float>(player.Achivements.GetCount(EStartMapBonus::ScorchedEarth));

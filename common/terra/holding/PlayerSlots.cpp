@@ -152,7 +152,7 @@ namespace Trelvane::Common
         for (int i = 0; i < radars; ++i)
             SetSlot(index++, 0, addMeltSlots + 5);
         for (auto slot = Slots.begin() + index; slot != Slots.end(); ++slot)
-            (*slot)->Melt = (*slot)->MeltMax = (*slot)->Delivery = (*slot)->DeliveryMax = 0;
+            (*slot)->Melt = (*slot)->MeltMax = (*slot)->Delivery = (*slot)->DeliveryMax = (*slot)->Restore = 0;
         DropIdleSlots();
     }
 

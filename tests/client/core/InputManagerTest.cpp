@@ -68,6 +68,23 @@ namespace Trelvane::Client
         EXPECT_EQ(Clicks, 1);
     }
 
+    TEST_F(InputManagerTest, FingersDragEachForItself)
+    {
+        const PointerEvent first{.Pointer = 0, .Delta = {20, 0}}, second{.Pointer = 1, .Delta = {20, 0}};
+        Manager.OnPointerDown(first);
+        Manager.OnDragBegin(first);
+        Manager.OnPointerDown(second);
+        Manager.OnDrag(first);
+        EXPECT_EQ(Drags, 1);
+        Manager.OnDragBegin(second);
+        for (const auto& finger : {first, second}) // as they are lifted
+        {
+            Manager.OnPointerClick(finger);
+            Manager.OnDragEnd(finger);
+        }
+        EXPECT_EQ(Clicks, 0);
+    }
+
     TEST_F(InputManagerTest, FingersAndTheWheelZoom)
     {
         Frame({{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {100, 100}},

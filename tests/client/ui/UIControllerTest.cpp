@@ -5,8 +5,10 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/ui/UIObjects.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
@@ -71,6 +73,16 @@ namespace Trelvane::Client
         UntilShown();
         EXPECT_FALSE(old);
         EXPECT_TRUE(LobbyController::I);
+    }
+
+    TEST_F(UIControllerTest, AMessageThatComesFirstLeavesTheLobbyItsPage)
+    {
+        auto& screens = *UIController::I;
+        screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false);
+        screens.SetStatus(ESubScreen::MessageBox); // why the landing was refused
+        UntilShown();
+        const auto heroes = UIObjects::HeroGenerator();
+        EXPECT_TRUE(heroes && heroes->IsActive());
     }
 
     TEST_F(UIControllerTest, ThePageTurnsTheWorldOnAndOff)

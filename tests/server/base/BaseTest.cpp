@@ -114,6 +114,25 @@ namespace Trelvane::Server
         EXPECT_EQ(Has(drones), left);
     }
 
+    TEST_F(BaseTest, EachSuperBuildingMakesTheNextOneDearerAndStaysOnOffer)
+    {
+        Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::STeplica, 2); });
+        const auto price = [&]
+        {
+            const auto player = MakeRef<Player>(ProfileOf(*Ann));
+            const PlayerParams owner(player, Holding(), MapOf(*Ann));
+            return BonusData::Type(EBonus::STeplica).GetGoldCost(owner, player->Bonuses.GetBonus(EBonus::STeplica));
+        };
+        EXPECT_EQ(price(), 4000);
+        for (const int x : {8, -8})
+        {
+            const auto greenhouse = Turret(x, 0);
+            greenhouse->Id = EBuilding::STeplica;
+            ASSERT_EQ(Act(greenhouse, EBuildingComand::Land), Ok);
+            EXPECT_EQ(price(), 4000) << "what she has built counts as what she held";
+        }
+    }
+
     TEST_F(BaseTest, DronesLearnFromTheirWorkAndSomeComeBackFromABuilding)
     {
         Arrange(*Ann,
@@ -423,6 +442,10 @@ namespace Trelvane::Server
         ASSERT_EQ(Melt(EMeltType::Dron, ToNumber(Yellow), 9), Ok);
         EXPECT_EQ(Holding()->Drons.DronYellow().Melt, 9);
         EXPECT_EQ(Has(ECollection::T2ArmoGel), 55);
+        const auto isBusy = [&] { return Holding()->Slots.Slots.at(0)->HasOrder(); };
+        EXPECT_TRUE(isBusy());
+        Pass(Times::Hour);
+        EXPECT_TRUE(Until([&] { return !isBusy(); })) << "there is nothing to fetch";
     }
 
     TEST_F(BaseTest, OneResearchRunsAtATimeAndTheEchoOfItsEndBuysNothing)

@@ -153,6 +153,26 @@ namespace Trelvane::Server
         EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
     }
 
+    TEST_F(EnteringTest, KitsThatCameWithAVictoryAreForTheNextLand)
+    {
+        constexpr auto kit = EBonus::ZStorage;
+
+        auto& ann = PlayOnMap("Ann");
+        const auto kitsOfNextLand = [&]
+        {
+            Arrange(ann, [](Profile& profile) { profile.Player->Currencies.SetLifes(2); });
+            EXPECT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}),
+                      EErrorCode::Ok);
+            return ProfileOf(ann).Bonuses.Count(kit);
+        };
+        kitsOfNextLand();
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(kit, 5); }); // that she does not use here
+        ReachTheTarget(ann);
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(kitsOfNextLand(), 2);
+        EXPECT_EQ(kitsOfNextLand(), 0);
+    }
+
     TEST_F(EnteringTest, AWonLandWaitsForTheNextHeroOfWhoHasSentHisLastOneAway)
     {
         auto& ann = PlayOnMap("Ann");
@@ -382,6 +402,36 @@ namespace Trelvane::Server
         EXPECT_EQ(report.Stats.Get(EWinResult::Enemies), 0) << "his own fall is none";
         ASSERT_EQ(report.DayliksStata.size(), 1U);
         EXPECT_EQ(report.DayliksStata[0].Day, 2);
+    }
+
+    TEST_F(EnteringTest, LandBesideAPlantThatHoldsItDoesNotFall)
+    {
+        auto& ann = PlayOnMap("Ann");
+        MapPos next;
+        const auto hold = [&](float strength)
+        {
+            Arrange(ann,
+                    [&](Profile& profile)
+                    {
+                        auto& map = profile.Map->Edit();
+                        const auto around = map.Map.GetEnemyTerrasNearPlayer(profile.Id());
+                        next =
+                            (*std::ranges::find_if(around, [&](const auto& cell) { return map.CanBeDestroyed(*cell); }))
+                                ->GetPosition();
+                        map.TerrasForDestroy = {next};
+                        auto plant = MakeRef<Building>(*map.Buildings.Buildings.front());
+                        plant->Id = EBuilding::TacticPlant;
+                        plant->E = nullptr;
+                        plant->SetSynergyAlternative(strength);
+                        map.Buildings.Buildings.push_back(plant);
+                    });
+            Pass(600);
+            EXPECT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
+            Arrange(ann, [](Profile& profile) { profile.Map->EditBuildings().Buildings.pop_back(); });
+            return MapOf(ann)->Map.GetTerraOrNull(next) != nullptr;
+        };
+        EXPECT_TRUE(hold(1));
+        EXPECT_FALSE(hold(0));
     }
 
     TEST_F(EnteringTest, DestroyingCostsDronesBySize)

@@ -1,5 +1,6 @@
 #include "common/operations/LocationWar.h"
 #include "common/operations/LocationWars.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/protocol/people/SocialInvite.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -113,13 +114,16 @@ namespace Trelvane::Server
                     auto& player = *profile.Player;
                     player.Rating.Days.Set(7);
                     player.Rating.Main.Set(5);
+                    StarterPack::Begin(player);
+                    player.Rating.Days.Add(3);
                     player.GetCurrentCharacter()->Rating.Flags.Set(9);
                     profile.Map->EditHolding().Targets->TargetMain = 20;
                 });
         ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
         const auto player = ProfileOf(ann);
         EXPECT_EQ(player.Rating.Days.Value, 0);
-        EXPECT_EQ(player.Rating.Days.Max, 7);
+        EXPECT_EQ(player.Rating.Days.Max, 10);
+        EXPECT_EQ(StarterPack::GetDaysLeft(player), 4) << "it is bought for seven days in all";
         EXPECT_EQ(player.Rating.Main.Value, 25);
         EXPECT_EQ(player.Characters.front()->Rating.Flags.Value, 0);
     }

@@ -169,11 +169,17 @@ namespace Trelvane::Server
         const auto citizens = [&](TestClient& client)
         { return MapOf(client)->GetPlayer(ProfileOf(client)._id)->Counters.Citizens; };
         auto& ann = Play("Ann");
-        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::PStartrPackX2, 1); });
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Bonuses.Add(EBonus::PStartrPackX2, 1);
+                    profile.Player->Bonuses.Add(EBonus::B06Jetpack, 30);
+                });
         EXPECT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
         auto& orm = PlayOnMap("Orm");
         EXPECT_EQ(citizens(ann), 2 * citizens(orm));
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::HealBox), 2 * ProfileOf(orm).Bonuses.Count(EBonus::HealBox));
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::B06Jetpack), 30) << "only what the landing brings is doubled";
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::PStartrPackX2), 0);
     }
 

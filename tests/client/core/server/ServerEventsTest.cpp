@@ -12,10 +12,12 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/social/SocialPerson.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client
@@ -117,6 +119,24 @@ namespace Trelvane::Client
         Receive(EventCode::PlayerProfile, player, Key::ProfileData);
         EXPECT_EQ(changes, 1);
         EXPECT_EQ(*profiles, 2);
+    }
+
+    // The server tells neither price nor count.
+    TEST_F(ServerEventsTest, EachBuildingThatIsTakenDownMakesTheNextRelocatorDearer)
+    {
+        PlayerBonusBuildingsData saved;
+        const auto uses = [&]
+        {
+            Receive(EventCode::BuildingsData, saved);
+            return Model().TerraPlayer->Researches.CountUseZRelocator;
+        };
+        saved.SavedBuildings = {MakeRef<Building>()};
+        Model().Player->BuildingsData = MakeRef<PlayerBonusBuildingsData>(saved); // that came with the profile
+        EXPECT_EQ(uses(), 0);
+        saved.SavedBuildings.push_back(MakeRef<Building>());
+        EXPECT_EQ(uses(), 1);
+        saved.SavedBuildings.pop_back(); // it stands again
+        EXPECT_EQ(uses(), 1);
     }
 
     TEST_F(ServerEventsTest, AHoldingOfAnotherPlayerChangesNothing)

@@ -16,7 +16,6 @@
 #include "common/terra/buildings/EBuilding.h"
 #include "common/texts/FileResource.h"
 #include "common/texts/TextLocalExt.h"
-#include "platform/device/DeviceInfo.h"
 #include "platform/interface/Text.h"
 #include "platform/world/Camera.h"
 #include "platform/world/Quality.h"
@@ -102,21 +101,6 @@ namespace Trelvane::Client
         EXPECT_FALSE(Ext::IsDefault());
         Options() = PlayerOptions::Default();
         EXPECT_TRUE(Ext::IsDefault());
-    }
-
-    TEST_F(PlayerOptionsExtTest, AGraphicsCardIsUsedUntilThePlayerChooses)
-    {
-        const auto presetOn = [](const char* card, int memory)
-        {
-            Ext::FitToDevice({.Memory = memory, .Graphics = card});
-            return std::pair(Options().QualityPreset, PlayerOptions::Load().Shadow);
-        };
-        Options().Save(); // as the making of a hero has done by then
-        EXPECT_EQ(presetOn("llvmpipe (LLVM 15.0.6, 256 bits)", 16'000), std::pair(0, 0));
-        EXPECT_EQ(presetOn("Small Card", 4'000), std::pair(1, 2));
-        Options() = PlayerOptions::Default(); // he takes the plainest picture
-        EXPECT_EQ(presetOn("Small Card", 4'000).first, 0);
-        EXPECT_EQ(presetOn("Large Card", 16'000), std::pair(2, 2));
     }
 
     TEST_F(PlayerOptionsExtTest, ApplyBringsTheSceneToTheOptions)

@@ -1,3 +1,5 @@
+#include <set>
+
 #include <gtest/gtest.h>
 
 #include "common/player/bonuses/PlayerUnlock.h"
@@ -6,7 +8,7 @@
 
 namespace Trelvane::Common
 {
-    TEST(UnlockingTest, WhatIsWonKeepsStepWithTheFirstOfItsSort)
+    TEST(UnlockingTest, OnlyBuildingsKeepStepWithTheFirstOfTheirSort)
     {
         PlayerUnlock unlock;
         unlock.Init();
@@ -14,15 +16,20 @@ namespace Trelvane::Common
         unlock.Allies.Get(EMob::AllyDroidX1)->Form = 1;
         unlock.Builds.Get(EBuilding::EcoAmplifier)->Form = 2;
         Unlocking::KeepStep(unlock);
-        EXPECT_EQ(unlock.Allies.GetForm(EMob::AllyStalker), 1);
-        EXPECT_EQ(unlock.Allies.GetForm(EMob::AllyDroidX2), 0) << "it has a way of its own";
+        EXPECT_EQ(unlock.Allies.GetForm(EMob::AllyStalker), 0);
         EXPECT_EQ(unlock.Builds.GetForm(EBuilding::EcoRepair), 2);
         EXPECT_TRUE(unlock.Builds.Contains(EBuilding::DLaser));
         EXPECT_EQ(unlock.Builds.GetForm(EBuilding::DLaser), 0);
 
-        for (int i = 0; i < 50; ++i)
+        std::set<EMob> allies;
+        for (int i = 0; i < 200; ++i)
             for (const auto& prize : Unlocking::GetNextPrizes(unlock))
+            {
                 EXPECT_FALSE(Unlocking::IsFollower(prize)) << prize.ToString();
+                if (prize.Type == EVictoryPrizeType::Mob)
+                    allies.insert(prize.GetMob());
+            }
+        EXPECT_TRUE(allies.contains(EMob::AllyStalker));
     }
 
     TEST(UnlockingTest, PiecesAreForTheNearestUnlocks)

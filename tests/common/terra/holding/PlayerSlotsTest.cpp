@@ -41,6 +41,9 @@ namespace Trelvane::Common
         slots.Slots.at(2)->Order->Type = EOrderType::Element;
         slots.InitSlots(0, 0, 0);
         EXPECT_EQ(Charges(slots), (List{{1, 2}, {0, 0}, {0, 0}}));
+        slots.InitSlots(1, 0, 0);
+        EXPECT_EQ(Charges(slots), (List{{1, 2}, {3, 0}, {0, 0}})) << "a new capsule comes full";
+        slots.InitSlots(0, 0, 0);
         slots.RemoveOrder(2);
         EXPECT_EQ(slots.Slots.size(), 1U);
     }
