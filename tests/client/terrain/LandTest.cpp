@@ -9,6 +9,7 @@
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/looks/Materials.h"
@@ -17,6 +18,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/TerraChanges.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -167,6 +169,33 @@ namespace Trelvane::Client
         land.RefreshBordres();
         EXPECT_THAT(piecesOf(0, 0), UnorderedElementsAre("Left", "Top", "Right", "InnerLeftTop", "InnerRightTop"));
         EXPECT_THAT(piecesOf(1, 0), testing::IsEmpty());
+    }
+
+    TEST_F(LandTest, WhatLivesOnACellFollowsItsNewestRecords)
+    {
+        const auto map = MapOf({"#"});
+        auto& land = Lay(map);
+        GlobalMapGenerator2::_isTest = false; // it is more than models
+        GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
+        GlobalMapGenerator2::Model->Map = map;
+        const TerraPos bed(3, 0, 3), ruin(-3, 0, -3);
+        auto& plant = Object::Create().AddComponent<TerraTriggerController>();
+        plant.Trigger = map.Maps[0][0]->CreateTrigger(ETerraTrigger::Plant, bed);
+        FrameLoop::Current().RunFor(0.1F);
+
+        const auto sent = MakeRef<TerrainDataDescription>(*map.Maps[0][0]);
+        sent->Triggers.clear();
+        const auto record = sent->CreateTrigger(ETerraTrigger::Plant, bed);
+        const auto tank = sent->CreateTrigger(ETerraTrigger::Tank, ruin);
+        land.OnLoad(sent);
+        EXPECT_EQ(plant.Trigger, record);
+
+        // What the land could not pay comes back as it was first stored, and can be opened again.
+        const auto refused = MakeRef<TerraTrigger>(*tank);
+        refused->SetTimeActive();
+        tank->Stage = ETriggerStage::Off;
+        TerraTriggerController::Load(refused);
+        EXPECT_EQ(tank->Stage, ETriggerStage::Danger);
     }
 
     TEST_F(LandTest, AMeshThatCouldNotBeBuiltBesideTheGameIsTriedAgain)
