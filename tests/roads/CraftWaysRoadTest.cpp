@@ -25,6 +25,7 @@
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
+#include "common/player/progress/ETutorialStep.h"
 #include "common/protocol/EScreen.h"
 #include "common/texts/TextResource.h"
 #include "common/util/MathExtensions.h"
@@ -283,11 +284,17 @@ namespace Trelvane::Roads
                 player.Tap("#StartCraft");
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);
+                const auto step = PlayerModel::TutorialStep();
+                PlayerModel::SetTutorialStepLocal(ETutorialStep::T06CraftSwordBegin);
+                player.Tap("#BarBack");
+                player.Wait(1);
+                EXPECT_FALSE(Board().IsExitNow) << "the story keeps him in a quest that can be won";
                 CraftQuestController::I->Damage = 100;
                 CraftQuestController::I->GoodHeroTakeDamage();
                 player.Await("#Restart");
                 player.Look("NoOtherTry", 3);
                 player.Tap("#Restart");
+                PlayerModel::SetTutorialStepLocal(step);
                 player.Await("the lobby",
                              [] { return !CraftController::I && UIController::I->ActiveUI() == EScreen::LobbyUI; });
                 player.Await("why he is there", [] { return MessageBox::I().IsActive(); });
