@@ -12,7 +12,12 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/player/progress/History.h"
 #include "common/player/progress/LeagueData.h"
@@ -127,5 +132,29 @@ namespace Trelvane::Client
         EXPECT_GE(ShareOfWins(1, 20), mostly);
         EXPECT_GE(ShareOfWins(2, 60), mostly);
         EXPECT_LE(ShareOfWins(7, 10), 1 - mostly);
+    }
+
+    // With what a player has who has come so far in some forty hours, and has spent his levels.
+    TEST_F(FairnessTest, AHeroOfTheThirdLeagueWinsTheFirstWavesOfANewLand)
+    {
+        constexpr int league = 2, level = 24;
+        PutHero({}, EWeapon::ResonatorSword).GetObject().DestroyNow();
+        auto& hero = *Model().Character;
+        hero.Level = level;
+        hero.League = Model().Terra->League = league;
+        LeagueData::SetLeague(league);
+        for (const auto skill : {ECharacteristic::Power, ECharacteristic::Speed, ECharacteristic::Intellect})
+            hero.Characteristics->GetCharacteristic(skill).Strenght = 25;
+        hero.Equipment->RightWeapon = BaseWeaponTypes::Type(EWeapon::ResonatorSword)->ToWeapon(ERarety::Rare, 92);
+        for (int i = 0; i < level; ++i)
+            hero.Levelup.AddLevel(hero);
+        while (hero.Levelup.LevelPoints > 0)
+        {
+            const auto offer = hero.Levelup.AddPrimaries.value_or(std::vector<EParamType>());
+            hero.Levelup.TakeLevel(hero, {offer.empty() ? offer : std::vector{offer.front()}});
+        }
+        hero.Equipment->ClearCache();
+        hero.Update();
+        EXPECT_GE(ShareOfWins(1, 20), 0.5f);
     }
 }
