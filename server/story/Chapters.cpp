@@ -1,6 +1,10 @@
 #include "base/Guid.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/player/bonuses/PlayerActiveBonus.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -171,6 +175,16 @@ namespace Trelvane::Server
                 { return building->IsBuild() && building->T + building->GetBuildTime() > Times::Now; });
         }
 
+        // Mage and champion are as strong as elsewhere: a beginner would fall to them again and again. What protects
+        // him after a landing begins anew before he meets them.
+        void Protect(Request& request, ETask done)
+        {
+            static constexpr std::array before{ETask::T13Energy, ETask::T14Refugees, ETask::T15Outpost};
+
+            if (std::ranges::find(before, done) != before.end())
+                request.Send(EventCode::ActiveBonus, request.Player().UseNeuyaz());
+        }
+
         // In the story nobody has to fetch his reward: what is done is over, a moment after he has seen it.
         Outcome FinishMissions(Request& request)
         {
@@ -195,6 +209,7 @@ namespace Trelvane::Server
                 TakeInRefugees(request);
             else if (quest->Id == ETask::T5Craft)
                 GiveAccelerator(request);
+            Protect(request, quest->Id);
             for (const auto& [done, scene] : words)
                 if (quest->Id == done)
                     Quests::Show(request, scene);
@@ -211,10 +226,22 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Of the kind that he has learned to fight with, and a good one.
+        void GiveWeapon(Request& request)
+        {
+            constexpr int flawless = 100;
+
+            const auto& held = request.ReadHero().Equipment->RightWeapon;
+            if (!held || held->IsKulak() || !held->Type())
+                return;
+            request.Me().Inventory->TryAddToInventory(held->Type()->ToWeapon(ERarety::Rare, flawless), true);
+            SendInventory(request);
+        }
+
         // Every chapter has a land to take, people to pay and wounds to heal. What that needs comes once.
         void Provide(Request& request, const Chapter& chapter)
         {
-            constexpr int gold = 2000, healBoxes = 4;
+            constexpr int gold = 2000, healBoxes = 8;
             constexpr int turretDrones = 10; // as many as turrets are asked for: in an attack nobody can wait for more
 
             if (!IsFirstGift(request, FirstChaptersGift + static_cast<int>(&chapter - Chapters)))
@@ -226,6 +253,8 @@ namespace Trelvane::Server
                     player.AddMoney(currency, missing, ECurrencySource::Tutor);
             };
             fillUp(ECurrency::Gold, gold);
+            if (chapter.Location == ELocation::T2Allies)
+                GiveWeapon(request);
             if (chapter.Location == ELocation::T3Defence)
                 fillUp(ECurrency::DronRed, turretDrones);
             SendCurrencies(request);

@@ -6,6 +6,7 @@
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
@@ -75,7 +76,13 @@ namespace Trelvane::Roads
 
     Newcomer::Newcomer(const RunOptions& options, std::string pictures) : ScriptedPlayer(options, std::move(pictures))
     {
-        GameEvents::OnPlayerDeath.Add(this, [this] { ++falls_; });
+        GameEvents::OnPlayerDeath.Add(this,
+                                      [this]
+                                      {
+                                          ++falls_;
+                                          fmt::print("he falls to {} at {}\n", LastHarm::OfFall(),
+                                                     NameOf(PlayerModel::TutorialStep()));
+                                      });
     }
 
     void Newcomer::TellFalls(const std::string& chapter)
