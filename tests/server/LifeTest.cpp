@@ -69,7 +69,7 @@ namespace Trelvane::Server
             {"FirstHigherForm", 4},
             {"LandingBehindTheFront", 4},
             {"FeatureUnlocked", 8},
-            {"Crystallite", 10},
+            {"Crystallite", 12}, // a land without champions can come first
             {"GreatLocationWon", 10}, // from the landing on
             {"FirstStartBonus", 12},
             {"FirstUnlock", 14},
