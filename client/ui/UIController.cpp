@@ -17,6 +17,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/time/Tweens.h"
 
@@ -126,6 +127,8 @@ namespace Trelvane::Client
             DisableGame3d();
             break;
         case EScreen::LobbyUI:
+            if (LoadingSystem::I && Scenes::IsLoaded(LoadingSystem::MainGameScene))
+                Scenes::SetActive(LoadingSystem::MainGameScene); // what is shown now would go with that of the landing
             BeginLoad();
             DisableGame3d();
             CloseGame3d(false);

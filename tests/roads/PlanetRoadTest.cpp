@@ -4,10 +4,13 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/CharacterCreationController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -87,6 +90,31 @@ namespace Trelvane::Roads
     {
         profile.Map->Replace(nullptr);
         profile.Player->CurrentTerra.clear();
+    }
+
+    TEST_P(PlanetRoadTest, WhoMayNotLandIsToldWhyInTheLobby)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                constexpr int most = 6; // within an hour
+
+                profile.Map->Replace(nullptr);
+                profile.Ledger->Beginnings = {.Used = most, .At = Times::Now, .Store = most};
+            });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                for (const auto* words : {"GetTerra failed", "Карта не загружена", "UnloadLoading"})
+                    player.ExpectError(words);
+                player.Await("the reason", [&] { return player.Sees(T("LandedTooOften")); });
+                player.Tap(T("LandedTooOften"));
+                player.AwaitGone(T("LandedTooOften"));
+                player.Look("Lobby", 4);
+                EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::LobbyLobby);
+                EXPECT_TRUE(UIObjects::HeroGenerator() && UIObjects::HeroGenerator()->IsActive());
+                EXPECT_FALSE(player.Sees("#LoadingCanvas/Back")) << "the picture of the landing lies over the lobby";
+            }));
     }
 
     // Who has left his land sees where his friends are, and who fights best there.

@@ -300,7 +300,6 @@ namespace Trelvane::Client
         if (!GlobalMapGenerator2::I)
         {
             Log::Error("UnloadLoading");
-            Scenes::SetActive(MainGameScene); // the lobby is on its way, and would go with this one
             UnloadLoading();
         }
         else if (!GlobalMapGenerator2::I->IsWork)
