@@ -1,6 +1,7 @@
 #pragma once
 
 #include <stdexcept>
+#include <unordered_map>
 
 #include "base/Records.h"
 #include "common/protocol/Codec.h"
@@ -71,7 +72,11 @@ namespace Trelvane::Common::Codec
             const void* object = ref.Get(value);
             if (!object)
                 return {};
-            const auto* record = Record::Find(ref.DynamicType(object));
+            const auto& dynamic = ref.DynamicType(object);
+            thread_local std::unordered_map<const void*, const Record*> known; // a type's own hash reads its whole name
+            auto& record = known[&dynamic];
+            if (!record)
+                record = Record::Find(dynamic);
             if (!record)
                 throw std::logic_error("not in any RECORDS line: a class derived from " + type.Item->AsRecord().Name());
             return {record, ref.WholeObject(object)};

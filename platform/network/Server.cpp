@@ -28,6 +28,7 @@ namespace Trelvane::Network
         std::unordered_map<PeerId, Peer> Peers;
         std::vector<PeerId> Dropped;
         uint32_t LastSweep = 0;
+        bool HasMore = false; // than the last turn had time for
         PeerId Last = 0;
     };
 
@@ -51,7 +52,8 @@ namespace Trelvane::Network
         DropSlowGreeters();
         for (const auto dropped : std::exchange(state_->Dropped, {}))
             Forget(dropped);
-        state_->Port.TakeIn();
+        if (std::exchange(state_->HasMore, false))
+            state_->Port.TakeIn();
         // A crowd that never pauses does not keep the caller from his other work.
         constexpr auto longest = std::chrono::milliseconds(20);
         std::optional<std::chrono::steady_clock::time_point> first;
@@ -80,6 +82,7 @@ namespace Trelvane::Network
             else
                 Forget(found->first);
         }
+        state_->HasMore = true;
     }
 
     void Server::Forget(PeerId id)

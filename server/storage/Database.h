@@ -1,12 +1,12 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <memory>
 #include <span>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 struct sqlite3;
@@ -105,6 +105,6 @@ namespace Trelvane::Server
         int lock_ = -1; // a file beside it: a second server must not work on the same data
         sqlite3* database_ = nullptr;
         std::unique_ptr<Checkpointer> checkpointer_;
-        std::map<std::string_view, sqlite3_stmt*> statements_;
+        std::unordered_map<const char*, sqlite3_stmt*> statements_; // by the address of the text
     };
 }
