@@ -18,6 +18,7 @@
 #include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
@@ -57,6 +58,11 @@ namespace Trelvane::Client
         {
         case EHelp::Avatar: return !PlayerModel::I->Character->IsNeedLevelup();
         case EHelp::TakeWeaponForce: return !Walkthroughs::HasBetterWeapon();
+        case EHelp::EquipArmor: // it would lead him back to the prisoner's suit
+        {
+            const auto& worn = PlayerModel::I->Character->Equipment->Armor;
+            return worn && !worn->IsPrisoner();
+        }
         case EHelp::Delivery: return !PlayerModel::IsTutorial() && !OrdersSelection::IsDelyverySlot();
         default: return false;
         }
