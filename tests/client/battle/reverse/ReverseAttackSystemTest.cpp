@@ -1,6 +1,7 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 
 #include "client/ClientFixture.h"
+#include "common/player/Times.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -42,5 +43,20 @@ namespace Trelvane::Client
         EXPECT_EQ(attacks[0]->Time, late);
         EXPECT_EQ(attacks[1]->Time, late);
         EXPECT_EQ(attacks[2]->Time, soon) << "a new one";
+    }
+
+    // The tutor holds it anew each second.
+    TEST_F(ReverseAttackSystemTest, AWaveThatHeHasCalledIsHeldNoMore)
+    {
+        Model().TerraPlayer = MakeRef<TerraPlayer>();
+        auto& waves = Object::Create().AddComponent<ReverseAttackSystem>();
+        const auto attack = Attack(1, Times::After(100));
+        ReverseAttackSystem::AttackList().Attacks = {attack};
+        EXPECT_EQ(ReverseAttackSystem::ShownSeconds(*attack), 100);
+        ReverseAttackSystem::Hold();
+        EXPECT_EQ(ReverseAttackSystem::ShownSeconds(*attack), std::nullopt);
+        waves.CallHeld();
+        ReverseAttackSystem::Hold();
+        EXPECT_EQ(ReverseAttackSystem::ShownSeconds(*attack), 0);
     }
 }
