@@ -346,6 +346,7 @@ namespace Trelvane::Server
              {
                  const auto party = MakeRef<OperationParty>();
                  party->State = EOperationPartyState::Victory;
+                 party->Raund = 1;
                  Arrange(*Anna, [&](Profile& profile) { profile.Returning->List.push_back(party); });
                  const auto id = ProfileOf(*Anna)._id;
                  EXPECT_TRUE(Until([&] { return Server->In().Profiles.Get(id)->Returning.Read().List.empty(); }));
