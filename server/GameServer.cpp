@@ -173,8 +173,22 @@ namespace Trelvane::Server
         while (isSharedDue_ && isClockStopped_) // in pieces they would fall among the requests as it happens
             DoSharedChores();
         Service(background_.CountWaiting() > 0 || isSharedDue_ ? 1 : milliseconds);
+        GatherMore();
         background_.Finish();
         EndTurn();
+    }
+
+    // What a crowd does within some milliseconds is written, synced and sent together. Who is busier gets no pause.
+    void GameServer::GatherMore()
+    {
+        constexpr size_t crowd = 50; // peers
+        constexpr double shortest = 0.005;
+
+        const double left = shortest - (Seconds() - turnBegan_);
+        if (!turn_ || sessions_.size() < crowd || left <= 0)
+            return;
+        std::this_thread::sleep_for(std::chrono::duration<double>(left));
+        Service(0);
     }
 
     // Nobody hears of anything before it is on the disk.
@@ -463,7 +477,10 @@ namespace Trelvane::Server
         try
         {
             if (!turn_)
+            {
                 turn_.emplace(world_.Database);
+                turnBegan_ = Seconds();
+            }
             Database::Transaction step(world_.Database);
             const LeagueScope league(request.By().Me ? request.Me().CurrentHero() : nullptr);
             answered_ = &request;

@@ -58,6 +58,7 @@ namespace Trelvane::Server
         void Deliver(Request& request);
         void Delay(Request& request, Common::OperationCode code);
         void Respond(PeerId peer, Common::OperationCode code, const Outcome& outcome, Network::Table answers = {});
+        void GatherMore();
         void EndTurn();
         void FailTurn(const std::string& why);
         void ForgetPlayer(Session& session);
@@ -71,6 +72,7 @@ namespace Trelvane::Server
         GameClock clock_;
         std::unordered_map<PeerId, Session> sessions_;
         std::optional<Database::Transaction> turn_; // all requests of one round are committed together
+        double turnBegan_ = 0;                      // in seconds of this run
         std::vector<Outgoing> outgoing_;
         Request* answered_ = nullptr;                          // now
         std::unordered_map<std::string, double> failedChores_; // until when they rest, in seconds of this run
