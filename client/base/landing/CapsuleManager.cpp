@@ -176,7 +176,7 @@ namespace Trelvane::Client
         if (const auto* terra = ServerComponentsExt::GetTerra(point); terra && terra->Data->ITC)
             BuildGrid::ShowGridPoints(*terra, std::nullopt);
         const auto* cell = FindRoom(point, FirstSearchRadius);
-        isChosen_ = false;
+        isChosen_ = isFound_ = false;
         restsSince_ = Clock::Seconds();
         PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(point), true);
     }
@@ -286,7 +286,8 @@ namespace Trelvane::Client
     }
 
     // The camera comes nearer when one begins to build, and the tools take their place then: what lies out of sight
-    // once it rests, and nobody has moved, goes to where the player sees it.
+    // once it rests, and nobody has moved, goes to where the player sees it. Something large may only have room further
+    // off: then the camera goes there.
     void CapsuleManager::ComeIntoSight()
     {
         constexpr float still = 0.01F, rest = 0.2F; // metres a frame; seconds
@@ -304,6 +305,8 @@ namespace Trelvane::Client
         restsSince_.reset();
         if (const auto* cell = FindRoom(place_, FirstSearchRadius); cell && cell->Center != place_)
             PossibleLand(cell, cell->Center, false);
+        if (!std::exchange(isFound_, true) && _isPosibleLand && !IsSeen(place_, _selectedBuilding->GetSize()))
+            CameraSystem::I->LookAside(place_);
     }
 
     void CapsuleManager::PossibleLand(const GridCell* cell, Vector3 pos, bool force)

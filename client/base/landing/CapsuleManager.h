@@ -144,6 +144,7 @@ namespace Trelvane::Client
         bool isDragged_ = false; // by the present touch
         bool isChosen_ = false;  // the player has moved the dummy
         bool isTold_ = false;    // by the captain, whose banner may cover it
+        bool isFound_ = false;   // the camera need not look for it any more
         float movedAt_ = 0;
         Vector3 eye_;                           // the camera's place, and since when it rests there
         std::optional<float> restsSince_;       // none: it has been looked from there

@@ -128,6 +128,15 @@ namespace Trelvane::Client
         MoveTo(to, time);
     }
 
+    void CameraSystem::LookAside(Vector3 place)
+    {
+        constexpr float seconds = 0.5F;
+
+        BlockTacticalFollowPlayer = true;
+        Tweens::Kill(GetTransform());
+        Tweens::Move(GetTransform(), place, seconds);
+    }
+
     void CameraSystem::MoveCam(Vector2 direction)
     {
         BlockTacticalFollowPlayer = true;

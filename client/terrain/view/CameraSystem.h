@@ -78,6 +78,7 @@ namespace Trelvane::Client
         void MoveFixedStop(float time);
         void MoveTo(Vector3 position, float time);
         void MoveTo(float dx, float dy, float time);
+        void LookAside(Vector3 place);   // as if the player had panned there
         void MoveCam(Vector2 direction); // every frame while a pan is held
         void MoveCam(int direction);     // left, right, up, down
         void ShowHeroWithPrinter(float time);
