@@ -78,6 +78,14 @@ function drawBadge(name, badge) {
   return `<circle cx="396" cy="396" r="110" fill="${colorOf('Night')}" stroke="${color}" stroke-width="10"/>${inside}`;
 }
 
+// The number of a whole folder is cut out of its disc: there it can be read on a picture that is shown all black.
+function cutNumber(drawing, number) {
+  return `<mask id="gRest"><path d="M0 0h512v512H0z" fill="#fff"/><circle cx="396" cy="396" r="122"/></mask>
+    <mask id="gNumber"><circle cx="396" cy="396" r="110" fill="#fff"/><text x="396" y="456" font-size="180" font-family="Play"
+      font-weight="bold" text-anchor="middle">${number}</text></mask>
+    <g mask="url(#gRest)">${drawing}</g><circle cx="396" cy="396" r="110" fill="${colorOf('Text')}" mask="url(#gNumber)"/>`;
+}
+
 // "Pack{1..3}" is Pack1, Pack2 and Pack3.
 function spread(name) {
   const [range, from, to] = name.match(/\{(\d+)\.\.(\d+)\}/) || [];
@@ -111,9 +119,11 @@ function readTable(text) {
     for (const name of names.split(',').flatMap(spread))
       for (const place of places) {
         const looks = color === 'Rarity' ? Rarities.map((c, i) => [name + i, c]) : [[name, place.color || color]];
-        for (const [file, look] of looks)
+        for (const [file, look] of looks) {
+          const drawn = drawIcon(name, icon, colorOf(look), frames);
           pictures.set(`${place.pattern.replace('*', file)}.png`,
-            { side: place.side, drawing: drawIcon(name, icon, colorOf(look), frames) + drawBadge(name, place.badge || badge) });
+            { side: place.side, drawing: /^\d$/.test(place.badge) ? cutNumber(drawn, place.badge) : drawn + drawBadge(name, place.badge || badge) });
+        }
       }
   }
   return pictures;

@@ -48,6 +48,18 @@ namespace Trelvane::Client
         Height = isMoney ? 1 : 2;
         if (isEquipment)
             ShowEquipment(prize);
+        if (isMoney)
+            LieLow();
+    }
+
+    // The sum stands beside its picture: below there is only room for the price.
+    void LootboxItemController::LieLow()
+    {
+        constexpr float left = 0.15F, middle = 0.52F, bottom = 0.42F, top = 0.92F; // parts of the card
+
+        ItemImage->Area().SetAnchors({left, bottom}, {middle, top});
+        ItemCount->Area().SetAnchors({middle, (bottom + top) / 2}, {1, (bottom + top) / 2});
+        BonusImage->Area().SetPosition(RarityImage->Area().Position()); // money has none
     }
 
     void LootboxItemController::ShowEquipment(const VictoryPrize& prize)

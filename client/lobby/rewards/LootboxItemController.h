@@ -37,6 +37,7 @@ namespace Trelvane::Client
         void ShowEquipment(const VictoryPrize& prize);
         void ShowProck(const BaseEquipment& equipment);
         void ShowExistsImage(const BaseEquipment& item);
+        void LieLow();
         void SelectShow();
         // One that cannot be chosen comes anyway, and costs nothing.
         bool IsChosen() const { return Prize.IsSelected() && Prize.Selected != EPrizeSelection::Blocked; }

@@ -18,6 +18,7 @@
 #include "common/texts/InfoTexts.h"
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -142,7 +143,7 @@ namespace Trelvane::Client
         if (canTake)
             SceneComponentsExt::DoBlink(view.Image->GetTransform(), {1, 1, 1}, 1, -1);
         else
-            view.Fade(Dim, 0);
+            Tweens::Fade(*view.Image, Dim, 0); // not its name: he saves for it
         auto& button = view.Image->GetObject().GetOrAddComponent<Button>();
         button.SetInteractable(canTake);
         SceneComponentsExt::SetOnClick(button,

@@ -313,12 +313,15 @@ namespace Trelvane::Client
 
     void CenterRatingController::ShowChallange(bool isMap)
     {
+        constexpr float half = 0.5F, edge = 2;
+
         const bool canEnter = CanEnter();
         const bool costsLife = CostsLife(), lacksLife = LacksLife();
         PowerIco->SetActive(canEnter && CostsPower());
         PowerIco->Content = std::to_string(PowerToLand);
         LifeImage->SetActive(canEnter && costsLife);
         ChallangeButton->SetActive(Location != nullptr);
+        Unchosen->SetActive(!Location);
         ChallangeButton->SetInteractable(canEnter && (!CostsPower() || HasPower()));
         ChallangeText->Content = lacksLife ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
                                  : isMap    ? GetLandText()
@@ -326,8 +329,11 @@ namespace Trelvane::Client
                                             : "";
         Tweens::Kill(*ChallangeText);
         ChallangeText->Color = ChallangeTextColor;
-        if (canEnter && costsLife && !lacksLife)
-            Tweens::Tint(*ChallangeText, Color::White, 1).SetLoops(-1, ELoop::Restart);
+        ChallangeText->OutlineWidth = 0;
+        if (canEnter && costsLife && !lacksLife) // only light letters need an edge
+            Tweens::Tint(*ChallangeText, Color::White, 1)
+                .SetLoops(-1, ELoop::Restart)
+                .OnStep(this, [this] { ChallangeText->OutlineWidth = ChallangeText->Color.G > half ? edge : 0; });
         lifeTimer_.Stop();
         if (canEnter && lacksLife)
             lifeTimer_ = Run(LifeTimer());

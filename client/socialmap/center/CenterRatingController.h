@@ -59,11 +59,12 @@ namespace Trelvane::Client
         Link<LocationTargetController> SelectedTarget;
         Required<Image> LifeImage;
         Required<Rectangle> Panel; // slides out of sight
+        Required<Object> Unchosen; // in the place of the challenge
 
         FIELDS_AFTER(Component, ChallangeButton, PowerIco, ChallangeText, UserPrefab, UserRoot, LocationInfo,
                      CancelButton, Title, TitleTimer, HistoryText, HistoryRoot, MapTargetsGroup, MapTargetsRoot,
                      MainButtons, CPButton, MainButton, SaveButton, ExploreButton, LocationButtons, MissionButton,
-                     TimeButton, TimeCPButton, HistoryButton, VeteransButton, Selector, LifeImage, Panel)
+                     TimeButton, TimeCPButton, HistoryButton, VeteransButton, Selector, LifeImage, Panel, Unchosen)
 
         void ShowLocationInfo(const Ref<const Common::Location>& location, bool show, EWarState state);
         void ShowLocationInfo(const Ref<const Common::Location>& location, bool show);

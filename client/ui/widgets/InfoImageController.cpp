@@ -59,10 +59,4 @@ namespace Trelvane::Client
         Text->Content = message;
         SceneComponentsExt::DoBlink(Image->GetTransform(), {1, 1, 1}, 1, -1);
     }
-
-    void InfoImageController::Fade(float to, float time)
-    {
-        Tweens::Fade(*Image, to, time);
-        Tweens::Fade(*Text, to, time);
-    }
 }

@@ -37,6 +37,5 @@ namespace Trelvane::Client
         void Show(const PlayerDron& dron);
         void Show(const PlayerAlly& ally);
         void ShowMessage(bool show, const std::string& message); // with a blinking picture
-        void Fade(float to, float time);
     };
 }
