@@ -36,26 +36,27 @@ namespace Trelvane::Client
         if (!_root || !_root->GetObject().IsActive() || !_root->ShowAll || open_ != this)
             return SetActive(false);
 
-        // Above it, or below where that would cover the screen's own panels and there is room. The hero stays free,
-        // if need be by moving aside.
+        // Above it, or below where that would cover the screen's own panels and there is room; if need be it moves
+        // aside from them and from the hero. Where all is taken, at least he stays free, and if possible the figures.
         const auto panel = _root->ThisRect->Corners(), own = GetComponent<Rectangle>()->Corners();
         const auto screen = Interface::Current().Size();
         const float width = own[2].X - own[0].X, height = own[2].Y - own[0].Y;
         const float above = panel[2].Y + gap, below = panel[0].Y - gap - height;
         const bool isAbove = below < 0 || above + height <= OuterCanvases::I->Free->Corners()[2].Y;
         const float left = std::max(0.0F, std::min((panel[0].X + panel[2].X - width) / 2, screen.X - width));
+        const Rect usual{left, isAbove ? above : below, width, height};
+        const Rect figures{panel[0].X, panel[0].Y, panel[2].X - panel[0].X, panel[2].Y - panel[0].Y};
         const auto hero = ClearOfPanels::Hero();
-        std::vector<Rect> places;
-        for (const float x : {left, hero.X - width - gap, hero.Right() + gap})
-            for (const float y : {isAbove ? above : below, isAbove ? below : above, 0.0F})
-                places.push_back({x, y, width, height});
-        const auto free = std::ranges::find_if(places,
-                                               [&](const Rect& area) {
-                                                   return !area.Overlaps(hero) && area.X >= 0 && area.Y >= 0 &&
-                                                          area.Right() <= screen.X && area.Top() <= screen.Y;
-                                               });
-        const auto& place = free == places.end() ? places.front() : *free;
-        GetTransform().SetPosition({place.X + width / 2, place.Y, 0});
+        auto place = ClearOfPanels::FindRoom(usual, figures);
+        for (const auto& free : {figures, hero})
+            for (const float x : {left, hero.X - width - gap, hero.Right() + gap})
+                for (const float y : {usual.Y, isAbove ? below : above, 0.0F})
+                    if (const Rect area{x, y, width, height}; !place && !area.Overlaps(hero) && !area.Overlaps(free) &&
+                                                              x >= 0 && y >= 0 && area.Right() <= screen.X &&
+                                                              area.Top() <= screen.Y)
+                        place = area;
+        const auto at = place.value_or(usual);
+        GetTransform().SetPosition({at.X + width / 2, at.Y, 0});
     }
 
     void BuildInfoController::Show(const Building& building, InfoImagesControllerUniversal& root)

@@ -34,6 +34,7 @@
 #include "common/util/StringExtensions.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Rectangle.h"
+#include "platform/interface/Theme.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client
@@ -90,6 +91,9 @@ namespace Trelvane::Client
         CompareItemName->Content = TextLocalExt::LoadInfoXL(*item_).Name;
         CompareItemBp->Content = ItemInArmory::GetMainValue(*item_);
         CompareItemBp->Color = Colors::GetColor(item_->Rarety);
+        // The violet of legends is too dark by itself.
+        CompareItemBp->OutlineColor = Theme::Current().ColorOf("Text");
+        CompareItemBp->OutlineWidth = item_->Rarety == ERarety::Legend ? 1.0F : 0.0F;
         ItemColor->SetActive(energy.has_value());
         ItemColor->Color = energy.value_or(Color::Clear);
         ItemInArmory::ShowIcos(*item_, *ArmorWeapon1, *ArmorWeapon2, *WeaponSmall);

@@ -11,6 +11,7 @@
 #include "client/tutorial/help/CommonHelperController.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Graphic.h"
+#include "platform/interface/Interface.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/physics/Collider.h"
 #include "platform/world/Camera.h"
@@ -147,6 +148,23 @@ namespace Trelvane::Client
         const auto* hero = PlayerLinks::PlayerPerson.Get();
         const auto* camera = Camera::Main();
         return hero && camera ? AreaOf(*hero, *camera, 1) : Rect{};
+    }
+
+    std::optional<Rect> ClearOfPanels::FindRoom(Rect widget, const Rect& opener)
+    {
+        std::vector<Rect> taken{Hero(), opener};
+        for (const auto* panel : panels)
+            taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
+        const auto size = Interface::Current().Size();
+        const Rect screen{0, 0, size.X, size.Y};
+        const bool isInside =
+            widget.X >= 0 && widget.Y >= 0 && widget.Right() <= screen.Right() && widget.Top() <= screen.Top();
+        if (isInside && std::ranges::none_of(taken, [&](const Rect& other) { return widget.Overlaps(other); }))
+            return widget;
+        const auto way = MakeWay(widget, screen, taken, false);
+        if (way == Vector2{})
+            return std::nullopt;
+        return Rect{widget.X + way.X, widget.Y + way.Y, widget.Width, widget.Height};
     }
 
     bool ClearOfPanels::IsQuestion() const

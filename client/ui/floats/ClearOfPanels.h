@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "platform/maths/Rect.h"
@@ -27,6 +28,9 @@ namespace Trelvane::Client
         static void Keep(Component& widget, float lift = 0) { Keep(widget, {0, lift}); }
         static void Keep(Component& widget, Vector2 beside);
         static Rect Hero(); // his part of the screen, in pixels; empty while he is not to be seen
+
+        // The nearest place in which a widget lies on no panel, nor on him or on what has opened it.
+        static std::optional<Rect> FindRoom(Rect widget, const Rect& opener);
 
         void OnEnable() override;
         void OnDisable() override;

@@ -151,6 +151,7 @@ namespace Trelvane::Client
         void ShowReplika(const Transform& target, const std::string& info, Color color, float seconds);
         void ShowReplikaInVisibleCentre(const Transform& target, const std::string& info, Color color, float seconds);
         void RemoveReplika(const Transform& target);
+        bool IsSaid(const std::string& info) const; // by the hero, at this moment
         void ShowRandomReplikas();
         void ShowBossMessage();
         void ShowQuestImages();

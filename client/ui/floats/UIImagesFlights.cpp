@@ -3,12 +3,14 @@
 #include "base/Rounding.h"
 #include "client/core/Dock.h"
 #include "client/lobby/rewards/FlyerController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/ECurrency.h"
@@ -28,7 +30,7 @@
 #include "platform/time/Tweens.h"
 #include "platform/world/Camera.h"
 
-// Gains fly to their counters and losses sink; all of it above every window.
+// Gains fly to their counters and losses sink; all of it above every window but a talk.
 
 namespace Trelvane::Client
 {
@@ -41,9 +43,14 @@ namespace Trelvane::Client
         template <class T>
         T& Launch(const T& original, Vector2 position)
         {
-            return *Clone(&original, {.Parent = &Dock::I->CoverCanvas->GetObject(),
-                                      .Position = SceneComponentsExt::ToVector3(position),
-                                      .Rotation = UIImages::GetRotation()});
+            auto& layer = Dock::I->CoverCanvas->GetObject();
+            auto& made = *Clone(&original, {.Parent = &layer,
+                                            .Position = SceneComponentsExt::ToVector3(position),
+                                            .Rotation = UIImages::GetRotation()});
+            if (const auto talk = UIObjects::Loaded<TaskMapQuestControllerSingle>(); // whose words are to be read
+                talk && talk->GetObject().Parent() == &layer)
+                made.GetObject().SetSiblingIndex(talk->GetObject().SiblingIndex());
+            return made;
         }
 
         // How much of a gain one icon stands for, so that a large one needs few of them.

@@ -91,6 +91,13 @@ namespace Trelvane::Client
         FloatRegistry::Remove(Replikas, target);
     }
 
+    bool UIImages::IsSaid(const std::string& info) const
+    {
+        const auto* bubble =
+            PlayerLinks::PlayerTransform ? FloatRegistry::Find(Replikas, *PlayerLinks::PlayerTransform) : nullptr;
+        return bubble && bubble->InfoText->Content == info;
+    }
+
     void UIImages::ShowRandomReplikas()
     {
         if (!PlayerLinks::IsPlayer)
