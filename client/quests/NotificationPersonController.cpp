@@ -73,6 +73,13 @@ namespace Trelvane::Client
             Dock::DoWhen(this, [this] { return ShowNext(); });
     }
 
+    void NotificationPersonController::Drop(ETutorialExpress step)
+    {
+        std::erase_if(NotifQueue, [step](const Notif& line) { return line.Replica == step; });
+        if (IsActive() && current_.Replica == step)
+            HideStart(0);
+    }
+
     bool NotificationPersonController::IsHeard() const
     {
         return std::ranges::any_of(NotifQueue, &HasRoom);

@@ -49,8 +49,9 @@ namespace Trelvane::Client
         void Close();
         void MakeRoom(); // for what has opened; he says it again afterwards
         void PutOff();
-        void TakePlace();     // anew when something opens beside him
-        bool IsHeard() const; // he has more to say on this page
+        void Drop(ETutorialExpress step); // what he would say to it has been done
+        void TakePlace();                 // anew when something opens beside him
+        bool IsHeard() const;             // he has more to say on this page
 
         void OnWake() override;
         void OnEnable() override;

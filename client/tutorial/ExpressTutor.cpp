@@ -391,6 +391,7 @@ namespace Trelvane::Client
             return;
         Queue(EHelp::BuildingPlant);
         GameEvents::OnFlagCanLand.Remove(this, &ExpressTutor::OnFlag);
+        UIObjects::NotificationPerson()->Drop(Tutor::Flag);
         Done(Tutor::Capsule, GameEvents::OnTerraCaptured, &ExpressTutor::OnCapture);
         TutorOk(Tutor::Flag);
     }
