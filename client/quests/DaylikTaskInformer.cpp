@@ -31,6 +31,7 @@
 #include "common/texts/Info.h"
 #include "common/texts/InfoTexts.h"
 #include "common/texts/TextResource.h"
+#include "platform/interface/LayoutGroup.h"
 #include "platform/world/Renderer.h"
 #include "platform/world/Silhouette.h"
 
@@ -231,11 +232,18 @@ namespace Trelvane::Client
     void DaylikTaskInformer::ActivateText(bool isDaylik)
     {
         constexpr float laidOut = 0.01F;
+        constexpr float mostWidth = 306; // units, as the steps of a quest have: what is longer takes two lines
 
         InfoPanelText->SetActive(!isDaylik);
         TasksInfoRoot->SetActive(isDaylik);
         Dock::DoOnOpened(
-            this, &InfoPanelBack->GetObject(), [this] { SceneComponentsExt::ForceRebuildLayout(*InfoPanelBack); },
+            this, &InfoPanelBack->GetObject(),
+            [this, mostWidth]
+            {
+                InfoPanelText->GetComponent<LayoutItem>()->PreferredWidth =
+                    std::min(std::ceil(InfoPanelText->PreferredSize(0).X) + 1, mostWidth);
+                SceneComponentsExt::ForceRebuildLayout(*InfoPanelBack);
+            },
             laidOut);
     }
 

@@ -29,6 +29,7 @@
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
+#include "platform/interface/Interface.h"
 
 namespace Trelvane::Client
 {
@@ -178,6 +179,7 @@ namespace Trelvane::Client
     void NotificationController::Display(EType type, EMob from, bool isSubject, float seconds)
     {
         constexpr float fade = 1;
+        constexpr float usual = 130, flat = 86, border = 16; // units
 
         Type = type;
         Spiker = from;
@@ -194,6 +196,11 @@ namespace Trelvane::Client
         else
             SpikerAnimator->Play();
         SetActive(true);
+        if (const auto screen = Interface::Current().Size(); screen.X > screen.Y) // the hero stands right below it
+        {
+            const float lines = MessageText->PreferredSize(MessageText->Area().Width()).Y;
+            GetComponent<Rectangle>()->SetHeight(isSubject || lines > flat - border ? usual : flat);
+        }
         FonAnimator->IsReverse = true;
         FonAnimator->Play();
         StopRoutines();

@@ -8,12 +8,19 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
-#include "client/ui/floats/FloatPlace.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/map/TerraWarInfoUI.h"
+#include "platform/world/WorldPlace.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TerraWarInfosMover)
+
+    void TerraWarInfosMover::OnStart()
+    {
+        for (const auto& panel : {TopInfo, RightInfo, BottomInfo, LeftInfo})
+            ClearOfPanels::Keep(*panel);
+    }
 
     void TerraWarInfosMover::OnFrame()
     {
@@ -31,7 +38,8 @@ namespace Trelvane::Client
             panel.ShowHide(ServerComponentsExt::GetTerra(cell),
                            ServerComponentsExt::GetTerra(MapPos(cell.X + dx, cell.Y + dy)));
             const float slide = std::clamp(Vector3::Dot(hero, along), -MapSizeForWarInfo, MapSizeForWarInfo);
-            FloatAt(panel, centre + out * (halfTerra + beyond) + along * slide + Vector3::Up * (hero.Y + height));
+            panel.GetComponent<WorldPlace>()->Offset =
+                centre + out * (halfTerra + beyond) + along * slide + Vector3::Up * (hero.Y + height);
         };
         follow(*LeftInfo, -1, 0, attacks.Left != nullptr);
         follow(*RightInfo, 1, 0, attacks.Right != nullptr);

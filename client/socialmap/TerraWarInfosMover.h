@@ -20,6 +20,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, TopInfo, RightInfo, BottomInfo, LeftInfo)
 
         void OnWake() override { I = this; }
+        void OnStart() override;
         void OnFrame() override;
     };
 }

@@ -4,6 +4,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/terra/TerraTag.h"
@@ -11,6 +12,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/player/Times.h"
 #include "common/terra/MobTypeList.h"
 #include "platform/maths/Maths.h"
@@ -28,14 +30,32 @@ namespace Trelvane::Client
     {
         bool isExplained = false;
 
+        bool AreEnemiesHere()
+        {
+            constexpr float sight = 12;
+
+            return PlayerLinks::PlayerPerson && !PersonList::I().GetEnemies(*PlayerLinks::PlayerPerson, sight).empty();
+        }
+
         void Explain(const Component& sphere)
         {
             constexpr float sight = 10;
 
             if (isExplained || !PlayerLinks::PlayerPerson || PlayerLinks::PlayerPerson->GetDistance(sphere) > sight)
                 return;
+            if (AreEnemiesHere()) // it would lie on them
+                return;
             isExplained = true;
-            PlayerLinks::ShowReplicaAttention(LocalText::Get("BattleSphere"));
+            const auto words = LocalText::Get("BattleSphere");
+            PlayerLinks::ShowReplicaAttention(words);
+            const auto isSaid = [words] { return UIImages::I && UIImages::I->IsSaid(words); };
+            Dock::DoWhen(
+                PlayerLinks::PlayerPerson, [isSaid] { return AreEnemiesHere() || !isSaid(); },
+                [isSaid]
+                {
+                    if (isSaid())
+                        UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
+                });
         }
 
         // Clockwise from the north, as a clock's hand goes.

@@ -9,6 +9,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/player/Times.h"
+#include "platform/interface/Canvas.h"
 
 namespace Trelvane::Client
 {
@@ -39,6 +40,7 @@ namespace Trelvane::Client
     {
         IconFontText->Content = Common::Font::GetSymbol(EParamType::MindImmunity);
         Stamina->Content = Common::Font::GetSymbol(EParamType::MindStamina);
+        left_ = GetComponent<Rectangle>()->Position().X;
     }
 
     void ShowBuffsController::OnEnable()
@@ -46,8 +48,23 @@ namespace Trelvane::Client
         Repeat(0, 0.3f, [this] { Show(); });
     }
 
+    void ShowBuffsController::MakeWay()
+    {
+        constexpr float gap = 12;
+
+        auto& area = *GetComponent<Rectangle>();
+        area.SetPosition({left_, area.Position().Y});
+        const auto own = area.Corners();
+        for (const auto& panel : Panels)
+            if (panel && panel->IsActive() && panel->Corners()[0].Y < own[2].Y)
+                return area.SetPosition(
+                    {left_ + gap + (panel->Corners()[2].X - own[0].X) / area.Canvas()->PixelsInUnit(),
+                     area.Position().Y});
+    }
+
     void ShowBuffsController::Show()
     {
+        MakeWay();
         const auto* hero = PlayerLinks::PlayerPerson.Get();
         if (!hero || !hero->CombatProfile)
             return;

@@ -3,6 +3,7 @@
 #include "base/Enum.h"
 #include "client/ui/PoolInstancer.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/Rectangle.h"
 #include "platform/interface/Text.h"
 
 namespace Trelvane::Client
@@ -41,13 +42,17 @@ namespace Trelvane::Client
     {
         Required<Text> ImmunText, IconFontText, Stamina;
         std::vector<BuffRoot> buffRoot;
+        std::vector<Link<Rectangle>> Panels; // beside those that hang down to its place it makes way
 
-        FIELDS_AFTER(Component, ImmunText, IconFontText, Stamina, buffRoot)
+        FIELDS_AFTER(Component, ImmunText, IconFontText, Stamina, buffRoot, Panels)
 
         void OnWake() override;
         void OnEnable() override;
 
     private:
         void Show();
+        void MakeWay();
+
+        float left_ = 0; // where it stands else
     };
 }
