@@ -3,8 +3,10 @@
 #include "base/Records.h"
 #include "client/base/windows/BuildQuickController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NotificationController.h"
 #include "client/ui/hud/MultyProgressInformerController.h"
 #include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/map/MicroMapController.h"
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "client/ui/world/UIPlayController.h"
@@ -55,6 +57,21 @@ namespace Trelvane::Client
             column.FitsWidth = false;
             column.FitsHeight = true;
         }
+
+        // The small map's stocks and the column of buildings take the places that they have upright elsewhere.
+        void MakeRoomUpright(const UIPlayController& screen)
+        {
+            constexpr Vector2 news{14, -546}, counter{-14, -584};
+
+            const auto move = [](const Component& widget, Vector2 place)
+            {
+                if (auto* upright = widget.GetComponent<UprightPlace>())
+                    upright->MoveTo(place);
+            };
+            move(*screen.Notification, news);
+            move(*screen.NotificationAchiv, news);
+            move(*screen.TerraConquest, counter);
+        }
     }
 
     void StartMapUIController::OnStart()
@@ -94,6 +111,7 @@ namespace Trelvane::Client
         bar.InfosRoot->SetActive(false);
         MoveMap(bar.MicroMap->GetObject(), *UI->TopLeftGroup);
         MoveOffers(*UI->BuildQuick, *UI->TopRightGroup);
+        MakeRoomUpright(*UI);
         if (const auto& guide = DaylikTaskInformer::I)
             for (const auto& button : {guide->PathButtonRoot, guide->TaskButtonRoot})
                 if (button)

@@ -4,6 +4,13 @@
 
 namespace Trelvane::Platform
 {
+    void UprightPlace::MoveTo(Vector2 position)
+    {
+        Position = position;
+        if (wide_)
+            Placement::Of(Anchor, Margins, Position, Size).ApplyTo(GetObject().GetOrAddComponent<Rectangle>());
+    }
+
     void UprightPlace::Follow()
     {
         const Vector2 screen = Interface::IsRunning() ? Interface::Current().Size() : Vector2{};

@@ -20,6 +20,8 @@ namespace Trelvane::Platform
         Vector2 Size;
         float Scale = 1; // of all that it shows
 
+        void MoveTo(Vector2 position);
+
         void OnEnable() override { Follow(); }
         void OnLateFrame() override { Follow(); }
 
