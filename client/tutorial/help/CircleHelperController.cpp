@@ -7,6 +7,7 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/tutorial/help/HintsAside.h"
@@ -14,6 +15,9 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/floats/ClearOfPanels.h"
+#include "client/ui/floats/FloatRegistry.h"
+#include "client/ui/floats/InfoMessageController.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
@@ -231,17 +235,23 @@ namespace Trelvane::Client
         if (!Shade->IsEnabled())
             return;
         Shade->Holes.clear();
+        const auto toShade = [this](const Rectangle& area, float border) -> Rect
+        {
+            const auto corners = area.Corners();
+            const auto a = Shade->Area().ToLocal(corners[0]), b = Shade->Area().ToLocal(corners[2]);
+            return {a.X + border, a.Y + border, b.X - a.X - 2 * border, b.Y - a.Y - 2 * border};
+        };
         for (const auto& overlay : TutorialHelper::OpenedHelps)
         {
             const auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
             if (!ring || !ring->_target || !ring->Circle->IsActive())
                 continue;
-            const auto corners = ring->Line->Area().Corners();
-            const auto a = Shade->Area().ToLocal(corners[0]), b = Shade->Area().ToLocal(corners[2]);
-            Shade->Holes.push_back(
-                {{a.X + LineWidth, a.Y + LineWidth, b.X - a.X - 2 * LineWidth, b.Y - a.Y - 2 * LineWidth},
-                 IsRound(ring->PlaceOfTarget())});
+            Shade->Holes.push_back({toShade(ring->Line->Area(), LineWidth), IsRound(ring->PlaceOfTarget())});
         }
+        // What the hero says meanwhile is what to do there.
+        if (PlayerLinks::PlayerTransform && UIImages::I && UIController::IsInGame())
+            if (const auto* words = FloatRegistry::Find(UIImages::I->Replikas, *PlayerLinks::PlayerTransform))
+                Shade->Holes.push_back({toShade(*words->InfoTextBorder, 0)});
     }
 
     float CircleHelperController::Reach() const

@@ -569,7 +569,7 @@ namespace Trelvane::Client
                 Step(T07CaptureTerraHelped); // the way on must not depend on a window
                 return Bubble(&bar.TargetMedal->GetObject(), help);
             }
-            PlayerLinks::ShowReplicaAttention(LocalText::Get("TutorMission"));
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorMission"));
             Circle(&bar.TargetMedal->GetObject(),
                    [help]
                    {

@@ -195,7 +195,7 @@ namespace Trelvane::Client
     {
         co_await Until{[] { return UIController::IsInGame() && !UIPlayController::CanNotShow(); }};
         UIPlayController::I->PlayerBar->ShowFull(false); // upright it lies over the guide
-        PlayerLinks::ShowReplicaAttention(LocalText::Get("TutorTasks"));
+        PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorTasks"));
         Circle(ObjectOf(DaylikTaskInformer::I->MapButton));
         co_await Until{[] { return !UIController::I->IsInGame(); }};
         co_await Seconds{0.5F};
