@@ -59,7 +59,7 @@ namespace Trelvane::Client
         const bool hasStars = daylik->IsTaked() && !daylik->IsMain();
         Stars->Show(hasStars ? daylik->RewardsCount() : -1);
         LupaImage->SetActive(!daylik->IsTaked());
-        TaskButton->SetActive(ServerComponentsExt::CanComplete(*daylik));
+        OfferAnswer(ServerComponentsExt::CanComplete(*daylik));
         ChangeButtonText->Content = TextResource::Выполнить;
     }
 
@@ -160,7 +160,8 @@ namespace Trelvane::Client
     {
         TaskButton->SetActive(isOffered);
         const float room = isOffered ? TaskButton->GetComponent<Rectangle>()->Width() : 0;
-        MessageText->Area().SetUpperRight({-room, 0});
+        for (auto* words : {MessageText.Get(), TaskText.Get()})
+            words->Area().SetUpperRight({-room, words->Area().UpperRight().Y});
     }
 
     void NotificationController::ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,
@@ -171,7 +172,7 @@ namespace Trelvane::Client
         TaskImage->Sprite = picture;
         LupaImage->SetActive(false);
         Stars->Show(-1);
-        TaskButton->SetActive(false);
+        OfferAnswer(false);
         Display(type, from, true, seconds);
     }
 
