@@ -10,6 +10,7 @@
 #include "client/ui/LocalText.h"
 #include "common/player/Times.h"
 #include "common/player/progress/PlayerAchivements.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
@@ -71,7 +72,9 @@ namespace Trelvane::Client
 
     void LetterBox::Keep(const InfoMessage& message)
     {
-        const auto from = message.From == EMob::No ? LocalText::Get("MailFromGame") : TextLocalExt::Name(message.From);
+        auto from = News::Teller(message.Message);
+        if (from.empty())
+            from = message.From == EMob::No ? LocalText::Get("MailFromGame") : TextLocalExt::Name(message.From);
         Add(EMailCategory::Mail, from, message.Message);
     }
 

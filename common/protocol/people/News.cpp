@@ -9,6 +9,16 @@ namespace Trelvane::Common::News
     namespace
     {
         constexpr std::string_view Begin = "<color=#ffd359>", End = "</color>", Between = ": ";
+
+        // Where the name ends; npos in a text that begins with none.
+        size_t EndOfName(const std::string& text)
+        {
+            const auto end = text.find(End);
+            return text.starts_with(Begin) && end != text.npos &&
+                           text.compare(end + End.size(), Between.size(), Between) == 0
+                       ? end
+                       : text.npos;
+        }
     }
 
     std::string Plain(const std::string& text)
@@ -34,13 +44,18 @@ namespace Trelvane::Common::News
 
     std::string InLanguage(const std::string& text)
     {
-        const auto end = text.find(End);
-        if (!text.starts_with(Begin) || end == text.npos ||
-            text.compare(end + End.size(), Between.size(), Between) != 0)
+        const auto end = EndOfName(text);
+        if (end == text.npos)
             return text;
         const auto start = end + End.size() + Between.size();
         const auto deed = std::string_view(text).substr(start);
         const auto saying = ParseEnum<EChatReplica>(deed);
         return text.substr(0, start) + (saying ? TextLocalExt::GetRandomReplica(*saying) : Common::InLanguage(deed));
+    }
+
+    std::string Teller(const std::string& text)
+    {
+        const auto end = EndOfName(text);
+        return end == text.npos ? "" : text.substr(Begin.size(), end - Begin.size());
     }
 }

@@ -15,4 +15,5 @@ namespace Trelvane::Common::News
     // The deed is a row of "Fixed.txt", or the name of an EChatReplica.
     std::string Text(const std::string& player, std::string_view deed);
     std::string InLanguage(const std::string& text); // as the player reads it
+    std::string Teller(const std::string& text);     // whose news it is; blank where it is the game's own
 }
