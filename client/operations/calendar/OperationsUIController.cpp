@@ -16,6 +16,7 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -42,6 +43,7 @@ namespace Trelvane::Client
 
     void OperationsUIController::OnEnable()
     {
+        isOpening_ = true;
         Listen(ServerController::Game->OnOperations, &OperationsUIController::Show);
         if (PlayerModel::I->Operations)
             Show();
@@ -86,6 +88,25 @@ namespace Trelvane::Client
         const Vector2 size{width, (static_cast<float>(most) + rowsMore) * OperationHeight};
         HorisontalRoot->SetSize(size);
         OperationsRoot->SetSize(size);
+        if (std::exchange(isOpening_, false))
+            BringIntoView();
+    }
+
+    // The first one that runs, else the first to come; who has moved the calendar himself keeps his place.
+    void OperationsUIController::BringIntoView()
+    {
+        OperationController* first = nullptr;
+        for (const auto& object : OperationsRoot->GetObject().Children())
+            if (auto* card = object->GetComponent<OperationController>();
+                card && (!first || std::pair(!card->Operation()->IsOpen(), card->Operation()->Start) <
+                                       std::pair(!first->Operation()->IsOpen(), first->Operation()->Start)))
+                first = card;
+        auto* calendar = HorisontalRoot->GetObject().GetComponentAbove<ScrollView>();
+        if (!first || !calendar)
+            return;
+        const auto corners = first->GetComponent<Rectangle>()->Corners();
+        if (!calendar->Viewport->Contains(corners[0]) || !calendar->Viewport->Contains(corners[2]))
+            calendar->ScrollTo(first->GetObject());
     }
 
     void OperationsUIController::ShowCard(DateTime start, const Ref<PlayerOperation>& operation, const List& opers)

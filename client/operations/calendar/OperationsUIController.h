@@ -53,7 +53,9 @@ namespace Trelvane::Client
     private:
         void ShowCard(DateTime start, const Ref<PlayerOperation>& operation, const List& opers);
         void Dock(OperationController& oper, bool isNear);
+        void BringIntoView();
 
         Link<OperationController> selected_;
+        bool isOpening_ = false;
     };
 }
