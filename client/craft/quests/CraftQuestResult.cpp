@@ -83,8 +83,9 @@ namespace Trelvane::Client
             return;
         isAwaitingResult_ = false;
         IsVzlom = result;
+        if (!IsFinished()) // the blur over a solved one would go with them
+            Panel().DropTyps();
         Field().ChangeGameStatus(GameStatus::IsFinished);
-        Panel().DropTyps();
         Tweens::Fade(*Panel().FadeImageUnder, Dimmed, 1);
         auto& skill = *PlayerModel::I->Player->Skill;
         ++(result ? skill.WinsInCraft : skill.LooseInCraft);

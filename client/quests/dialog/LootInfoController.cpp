@@ -51,10 +51,7 @@ namespace Trelvane::Client
             return least ? "\n" + LocalText::Get("QuestOpens", name, least->Bonus1 == bonus ? least->Sum1 : least->Sum2)
                          : "";
         }
-    }
 
-    namespace
-    {
         constexpr const char* ExtraColor = "FF58DFFF";
 
         void ShowGrade(StarsController& stars, ERarety usual, ERarety now)

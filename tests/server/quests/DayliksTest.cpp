@@ -289,6 +289,31 @@ namespace Trelvane::Server
         EXPECT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);
     }
 
+    TEST_F(DayliksTest, WhoHasHadManyStoryQuestsGetsTheRestLater)
+    {
+        constexpr int held = 20;
+
+        auto& client = PlayOnMap("anna");
+        Pass(200);
+        const auto commander = [](TerraPlayer& holding) { return holding.Dayliks->GetQuestPerson(EMob::GeneralArgus); };
+        ArrangeHolding(client, [&](TerraPlayer& holding) { commander(holding)->Quests = held; });
+        const auto isGiven = [&]
+        {
+            EXPECT_EQ(Ask(client, OperationCode::SessionQuest, {{EParameterCode::Id, ToNumber(EMob::GeneralArgus)}}),
+                      EErrorCode::Ok);
+            const bool isThere = QuestsOf(client)->GetDaylik(EMob::GeneralArgus) != nullptr;
+            ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.clear(); });
+            return isThere;
+        };
+        int given = 0;
+        while (given < held && isGiven())
+            ++given;
+        ASSERT_LT(given, held);
+        ArrangeHolding(client, [&](TerraPlayer& holding) { EXPECT_EQ(commander(holding)->Quests, held - given); });
+        Pass(3600);
+        EXPECT_TRUE(isGiven());
+    }
+
     // Her client may call one quest after the other done.
     TEST_F(DayliksTest, QuestsHurryTheCommanderAndTeachOnlySoMuch)
     {

@@ -6,6 +6,7 @@
 #include "common/quests/persons/CharacterDao.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -167,6 +168,15 @@ namespace Trelvane::Server
         EXPECT_NE(apply("Currency Gold -50"), EErrorCode::Ok);
         EXPECT_EQ(apply("Rnd 100 Currency Gold -50"), EErrorCode::Ok) << "bad luck takes what is there";
         EXPECT_EQ(Money(client), 0);
+
+        const auto champion = MakeRef<TerraBoss>(EMob::BossBaron, MapPos(0, 0));
+        champion->Target = EMainTargetGroup::Save;
+        champion->TargetMain = champion->TargetSave = 50;
+        Arrange(client, [&](Profile& profile) { profile.Map->Edit().Bosses = {champion}; });
+        EXPECT_EQ(apply("BossProgress BossBaron -5"), EErrorCode::Ok);
+        const auto heldUp = MapOf(client)->GetBoss(EMob::BossBaron);
+        EXPECT_EQ(heldUp->TargetSave, 45) << "it is what he wins by";
+        EXPECT_EQ(heldUp->TargetMain, 50);
 
         Arrange(client,
                 [](Profile& profile)

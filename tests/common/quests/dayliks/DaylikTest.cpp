@@ -111,6 +111,11 @@ namespace Trelvane::Common
         EXPECT_TRUE(d.TryTakeObjects(Pp));
         EXPECT_EQ(collections.GetCollectionCount(ECollection::T1Poison), 1);
         EXPECT_EQ(collections.GetCollectionCount(ECollection::T1Ether), 0);
+
+        d.Id = ETask::ResourceCollection; // it is enough to hold them
+        d.Tasks = {{.Type = ToNumber(ECollection::T1Poison), .Count = 1}};
+        EXPECT_TRUE(d.TryTakeObjects(Pp));
+        EXPECT_EQ(collections.GetCollectionCount(ECollection::T1Poison), 1);
     }
 
     TEST_F(DaylikTest, TheBoxIsWorthWhatIsAsked)
