@@ -70,17 +70,6 @@ namespace Trelvane::Client
                                                        if (why == EErrorCode::OperationDenied)
                                                            LobbyMessages::Tell("ArmoryNewcomer");
                                                    });
-
-        // The server waits for the choice about the elements as long as the connection lasts: then they are kept.
-        ServerController::Game->OnDisconnect.Add(this,
-                                                 [this]
-                                                 {
-                                                     const auto result = std::exchange(destroyResult_, std::nullopt);
-                                                     if (!result)
-                                                         return;
-                                                     GameEvents::OnDestroyEquipment(Item, *result, true);
-                                                     Close();
-                                                 });
     }
 
     bool ItemInArmoryActions::CanUpdateList() const

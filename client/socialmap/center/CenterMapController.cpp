@@ -19,6 +19,7 @@
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/RatingPlace.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/people/ERatingOrder.h"
 #include "common/terra/BaseTerra.h"
@@ -189,7 +190,7 @@ namespace Trelvane::Client
         PlayerPosition->GetObject().SetParent(&l.GetObject());
         Tweens::MoveLocal(*PlayerPosition, {}, 1);
         const auto& days = PlayerModel::I->Character->Rating.Days;
-        PlayerDays->Content = fmt::format("{0}: {1}/{2}", days.Place, days.Value, days.Max);
+        PlayerDays->Content = fmt::format("{0}: {1}/{2}", RatingPlace::ToText(days.Place), days.Value, days.Max);
         PlayerDays->SetActive(days.Place > 0); // else the server has not ranked him yet
         PlayerPosition->SetActive(true);
         auto& mark = PlayerPosition->GetObject().Child(0)->GetTransform();
