@@ -2,12 +2,16 @@
 
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/floats/FloatRegistry.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/ESubScreen.h"
@@ -158,6 +162,42 @@ namespace Trelvane::Roads
                 player.Await("the wall", [] { return Count(EBuilding::DTurretB) == 1; });
                 player.Await("#OpenMenu");
                 EXPECT_FALSE(CapsuleManager::I->Dummy());
+            }));
+    }
+
+    TEST_P(BaseRoadTest, SignsComeBackWithTheWorld)
+    {
+        MakeRichHero();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                for (const auto& building : profile.Map->EditBuildings().Buildings)
+                    if (building->IsLanding())
+                        building->HP = 0.3F;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                auto& capsule = *BuildingExt::GetView(*PlayerModel::I->Landing());
+                auto& citizens = *SimulyantsSystem::I;
+                citizens.ShowDialogOpros();
+                const auto asker =
+                    std::ranges::find_if(citizens.Simulyants, [](const auto& one) { return one->IsEvent(); });
+                ASSERT_NE(asker, citizens.Simulyants.end());
+                const auto areThere = [&capsule, sign = &(*asker)->GetTransform()]
+                {
+                    const auto& floats = *UIImages::I;
+                    return floats.GetFloatImage(capsule) && FloatRegistry::Find(floats.Images, *sign);
+                };
+                player.Await("the signs", areThere);
+                Open(player, ESubScreen::ShopDefence);
+                EXPECT_FALSE(areThere());
+                UIPlayController::I->CloseCurrentUI();
+                player.Await("the signs after a window", areThere);
+
+                UIImages::CloseAll(true); // as he goes below the ground
+                PlayerLinks::SetPlace(EHeroPlace::Podval);
+                player.Await("the signs above the ground", areThere);
             }));
     }
 

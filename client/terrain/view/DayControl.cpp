@@ -277,7 +277,11 @@ namespace Trelvane::Client
         if (place != before)
             PlayerLinks::ShowLight(DayCoefficient);
         if (place == EHeroPlace::Normal)
+        {
+            if (place != before && !PlayerLinks::IsBattle) // its end brings them back, too
+                UIImages::OpenAll();
             return MoveLight(1);
+        }
         if (place == EHeroPlace::Podval && PlayerLinks::PlayerPerson->IsInPodval(wellInside))
             openSky_ > 0 ? MoveLight(0) : DemonSpawn();
         if (place == before)
