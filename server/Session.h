@@ -64,9 +64,10 @@ namespace Trelvane::Server
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
         Conversation Talk;
-        int NextPlaces = 0;  // global second from which his places in the ratings are looked up again
-        int QuietUntil = 0;  // global second: his screen is not up yet, so nobody brings him news
-        int ChapterOver = 0; // the global second in which the present chapter's end was seen; 0 before
+        int NextPlaces = 0;     // global second from which his places in the ratings are looked up again
+        int QuietUntil = 0;     // global second: his screen is not up yet, so nobody brings him news
+        bool IsDayOver = false; // by his clock, which runs ahead: the report comes when the day is over here, too
+        int ChapterOver = 0;    // the global second in which the present chapter's end was seen; 0 before
         Ref<Common::OperationPartyAttack> Attack; // that begins when he is on his land again
         bool IsInDuel = false;                    // another player's party has come for him
 

@@ -27,6 +27,8 @@
 #include "common/protocol/people/UserCharacter.h"
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/JumpToTerraRequest.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialPacks.h"
 
 namespace Trelvane::Client
@@ -36,6 +38,12 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float FadeTime = 0.5F;
+
+        bool IsInBrigade(const std::string& player)
+        {
+            const auto& own = PlayerModel::I->SocialMapPlayers;
+            return own && std::ranges::any_of(own->Players, [&](const auto& member) { return member->Id == player; });
+        }
 
         void LockForASecond(Button& button)
         {
@@ -212,6 +220,7 @@ namespace Trelvane::Client
         ButtonAddFavorite->SetActive(!ofCircle && isNotFavourite && o != ERatingOrder::Friends);
         ButtonRemoveFavorite->SetActive(!ofCircle && !isNotFavourite);
         ButtonInviteToBrigada->SetActive(ofFriends);
+        ButtonInviteToBrigada->SetInteractable(!IsInBrigade(u.Id));
         ButtonOpenArmor->SetActive(!ofFriends);
         for (const auto& button : {ButtonGift, ButtonChat})
             button->SetActive(!isMe);

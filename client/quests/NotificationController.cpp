@@ -269,7 +269,7 @@ namespace Trelvane::Client
 
     void NotificationController::Use(bool button)
     {
-        constexpr float surprise = 0.7F; // it comes by itself, maybe over what he is about to tap
+        constexpr float surprise = 1.5F; // before its words can be read, he means what was there until now
 
         if (Times::TimeFromStartup - shownAt_ < surprise)
             return;

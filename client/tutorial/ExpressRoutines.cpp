@@ -295,18 +295,21 @@ namespace Trelvane::Client
     {
         constexpr int postponed = 60, asking = 5;
         constexpr int patience = 900; // after which he is asked whatever he does
+        constexpr int arrival = 90;   // the captain comes out of the capsule sooner, where he comes at all
 
         const auto& model = *PlayerModel::I;
-        for (int second = 0; model.TerraPlayer->Reverse.Total < Beginner::AnnouncedWaves; ++second)
+        for (int second = 0, absent = 0; model.TerraPlayer->Reverse.Total < Beginner::AnnouncedWaves; ++second)
         {
-            // A last one that nobody would be asked about comes by itself.
-            const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
-            const bool isLed = Beginner::StageOf(*model.Player, *model.TerraPlayer) == Beginner::FirstTasks;
+            const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
+            absent = captain ? 0 : absent + 1;
+            // One that nobody asks about comes by itself: the last, and any on a land without a captain.
+            const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1 && absent <= arrival;
+            const bool isLed = Beginner::StageOf(*model.Player, *model.TerraPlayer) == Beginner::FirstTasks &&
+                               (captain || second <= patience);
             isAsked || isLed ? ReverseAttackSystem::Hold() : ReverseAttackSystem::Release();
             if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld())
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
-                const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
                 if (second % asking == 0 && Times::TimeFromStartup >= OrdersSelection::FirstWaveDelay && isAsked &&
                     captain && (!isLed || second > patience) && IsWorldFree())
                 {

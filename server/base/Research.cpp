@@ -7,6 +7,7 @@
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/CollectionsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
@@ -159,10 +160,15 @@ namespace Trelvane::Server
 
         bool CompleteForm(Request& request, int id)
         {
-            const auto line = FindLine(request.Holding(), id);
+            auto& holding = request.Holding();
+            auto line = FindLine(holding, id);
+            if (!line) // none has stood on this land yet
+                line = CollectionsExtensions::Find(
+                    holding.Researches.GetAllResearches(true, Construction::LeagueOf(request.Player(), holding)),
+                    [id](const auto& known) { return ToNumber(known->Id) == id; });
             if (!line || line->GetOpenForm() >= Construction::MaxForm)
                 return false;
-            request.Holding().Researches.UskorXpBuilding(line->Id);
+            holding.Researches.UskorXpBuilding(line->Id);
             SendResearch(request, line->Id);
             return true;
         }

@@ -54,7 +54,7 @@ namespace Trelvane::Server
             std::erase(reverse.Attacks, attack);
             ++reverse.Total;
             ++reverse.Waves;
-            reverse.LastEnd = Times::Now;
+            reverse.LastEnd = std::max(reverse.LastEnd, Times::Now);
             const auto& map = request.ReadTerra();
             if (const auto cell = map.Map.GetTerraOrNull(attack->Target); cell && cell->Owner == request.Me().Id())
                 CountDeed(request, EDeed::Defence, attack->Target.GetIntIdFromPos());

@@ -72,6 +72,17 @@ namespace Trelvane::Server
                 SendGear(request);
         }
 
+        // A champion leads fighters of the kinds that the player can hire. Of whom a hired one has killed, only the
+        // client knows whose he was: it asks for no more points than are due.
+        void OnFighterKilled(Request& request, const PersonKillRequest& kill)
+        {
+            const bool isHero = kill.Killer == EMob::MainPlayer;
+            if (isHero || EnumsExtensions::GetGroup(kill.Killer) == EPersonGoup::Ally)
+                Claims::NoteKill(request, kill);
+            if (isHero)
+                CountDeed(request, EDeed::Kill, ToNumber(kill.Killed));
+        }
+
         // Comes for every death, of either side.
         Outcome OnKill(Request& request, const PersonKillRequest& kill)
         {
@@ -86,6 +97,7 @@ namespace Trelvane::Server
                 if (const auto person = request.Hero().QuestProfile->GetQuestPerson(kill.Killed))
                     ++person->DeathCount;
                 break;
+            case EPersonGoup::Ally: OnFighterKilled(request, kill); break;
             case EPersonGoup::Boss:
             case EPersonGoup::CastleBoss:
             case EPersonGoup::Bug:

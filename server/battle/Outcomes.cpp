@@ -43,7 +43,8 @@ namespace Trelvane::Server
         Outcome GivePrizes(Request& request, const BattleResult& result)
         {
             if (result.Type == EGerb::Goal && request.CheckAsker(EAsker::Developer).IsDone()) // as he has entered it
-                return GiveOpenBox(request, BattleBox::Make(result, std::max(result.CollectedCP, 0)));
+                return GiveOpenBox(request,
+                                   BattleBox::Make(result, std::max(result.CollectedCP, 0), request.ReadHero().Level));
             auto& ledger = *request.Me().Ledger;
             int points = std::clamp(result.CollectedCP, 0, ledger.Battle.Points);
             if (points == 0 || ledger.Prizes.Take(1, Prizes) == 0)
@@ -64,7 +65,7 @@ namespace Trelvane::Server
                 points = std::min(points, paid);
                 promised = coins.GoldCoins = coins.BlackCoins = 0;
             }
-            const auto box = BattleBox::Make(coins, points);
+            const auto box = BattleBox::Make(coins, points, request.ReadHero().Level);
             auto& player = request.Player();
             const auto& chosen = player.Achivements;
             const int more =

@@ -67,14 +67,20 @@ namespace Trelvane::Server
             request.Send(EventCode::Counters, request.ReadHolding().Counters);
         }
 
+        bool HasReport(Request& request)
+        {
+            return request.Me().History.Read().GetCount(EHistory::DayReport, Times::Now - ShortestDay) > 0 ||
+                   request.ReadHolding().Counters.Begin > Times::Now - FirstDay;
+        }
+
         Outcome Report(Request& request)
         {
             if (request.ReadTerra().GetLocation().NoReports)
                 return Failed("there are no reports here");
+            request.By().IsDayOver = HasReport(request);
+            if (request.By().IsDayOver)
+                return Done;
             auto& history = *request.Me().History;
-            if (history.GetCount(EHistory::DayReport, Times::Now - ShortestDay) > 0 ||
-                request.ReadHolding().Counters.Begin > Times::Now - FirstDay)
-                return Failed("this day has its report");
             Bosses::SetTimes(request);
             DayReport report(&history, request.Holding(), request.ReadTerra());
             report.DayliksStata = request.ReadHolding().Dayliks->Stata;
@@ -90,10 +96,16 @@ namespace Trelvane::Server
             LetACellFall(request);
             return Done;
         }
+
+        Outcome ReportLate(Request& request)
+        {
+            return request.By().IsDayOver && !HasReport(request) ? Report(request) : Done;
+        }
     }
 
     void AddDayRequests(RequestTable& table)
     {
         table.Add<>(OperationCode::GetDayReport, EAsker::OnMap, &Report);
+        table.MapChore("a day's report", &ReportLate);
     }
 }

@@ -86,11 +86,17 @@ namespace Trelvane::Server
             return isOpen ? wanted : next;
         }
 
+        // Small raids keep away for some minutes after an attack. A chapter knows only the attacks that it tells of.
+        void BeginPeace(const BaseTerra& map, PlayerReverseAttacks& attacks)
+        {
+            attacks.LastEnd = map.IsChapter() ? Times::After(30 * Times::Day) : Times::Now;
+        }
+
         // Whoever was here until now has fought his attacks himself, and time without one is no absence.
         void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks, const Player& player)
         {
             if (map.IsChapter())
-                return;
+                return BeginPeace(map, attacks);
             attacks.LastEnd = std::max(attacks.LastEnd, player.Account.LastExitGame);
             attacks.OfflineAttakFar(map);
             if (auto report = attacks.OfflineAttak(map))
@@ -468,7 +474,7 @@ namespace Trelvane::Server
         if (location->GetTargetGroup() == EMainTargetGroup::Main && !chapter)
             map->Targets->AddProgress(holding, EMainTarget::TCaptureTerra, 1);
         holding.Counters.AddCitizens(MainConstants::CitizensStartCount * (isDouble ? 2 : 1));
-        holding.Reverse.LastEnd = Times::Now;
+        BeginPeace(*map, holding.Reverse);
         player.Collections.UpdateLimit(*map->Buildings.GetPlayerBuildings(player._id));
         if (!chapter)
         {

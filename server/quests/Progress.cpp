@@ -49,7 +49,7 @@ namespace Trelvane::Server
             box->Type = ELootboxType::Goal;
             box->Task = id;
             box->FarmedCP = points;
-            BattleBox::Fill(*box);
+            BattleBox::Fill(*box, request.ReadHero().Level);
             if (const auto given = GiveBox(request, box, EGerb::Goal); !given.IsDone())
             {
                 if (canWait)
@@ -75,21 +75,21 @@ namespace Trelvane::Server
 
         constexpr int MaterialsChosen = 100, AcceleratorsChosen = 3;
 
-        Goods MakeGift(int times)
+        Goods MakeGift(Request& request, int times)
         {
             constexpr int gold = 100, materials = 20, elements = 5;
             static constexpr std::array plants{ECollection::T1Ether, ECollection::T1Energon, ECollection::T1ProtoBlood};
 
             return {{ECurrency::Gold, gold * times},
                     {MathExtensions::RandomS(plants), materials * times},
-                    {BaseElementTypes::GetRandomElementType().Trigger, elements * times}};
+                    {BaseElementTypes::GetRandomElementType(request.ReadHero().Level).Trigger, elements * times}};
         }
 
-        Goods OpenBranch(PlayerProgressTree& tree)
+        Goods OpenBranch(Request& request, PlayerProgressTree& tree)
         {
             const auto hidden = std::ranges::find(tree.Tree, EProgressState::Hide, &ProgressTreeNode::State);
             if (hidden == tree.Tree.end())
-                return MakeGift(1); // all of it is in sight
+                return MakeGift(request, 1); // all of it is in sight
             hidden->SetOpenState(tree);
             return {};
         }
@@ -139,7 +139,7 @@ namespace Trelvane::Server
             switch (reward)
             {
             case EBonus::Pack2X: ++tree.BonusCount; return {};
-            case EBonus::PackOpen: return OpenBranch(tree);
+            case EBonus::PackOpen: return OpenBranch(request, tree);
             case EBonus::PackSimulyants:
             {
                 const int before = holding.Counters.Citizens;
@@ -148,7 +148,7 @@ namespace Trelvane::Server
                 return {};
             }
             case EBonus::PackLayer: tree.AddPackLayer(holding, request.Player()); return {};
-            case EBonus::PackSurprise: return MakeGift(1 + ++tree.PackSurprise);
+            case EBonus::PackSurprise: return MakeGift(request, 1 + ++tree.PackSurprise);
             case EBonus::PackBuildsCost: ++tree.PackBuildsCost; return {};
             case EBonus::PackBuildsArmor: ++tree.PackBuildsArmor; return {};
             case EBonus::PackReset: Redraw(tree, holding, request.Player()); return {};
@@ -157,7 +157,7 @@ namespace Trelvane::Server
             default:
                 if (AddTarget(request, TargetOf(reward)))
                     return {};
-                return EnumsExtensions::IsBuilding(reward) ? Goods{{reward, 1}} : MakeGift(1);
+                return EnumsExtensions::IsBuilding(reward) ? Goods{{reward, 1}} : MakeGift(request, 1);
             }
         }
 

@@ -23,7 +23,9 @@
 #include "common/terra/Location.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
@@ -104,6 +106,21 @@ namespace Trelvane::Server
             return candidates;
         }
 
+        // Drones come in a slot: without one before the task is over he builds with those that he has.
+        bool CanPayFor(Request& request, const Daylik& quest)
+        {
+            const auto& task = quest.FirstTask();
+            const auto cost = BuildingTypeData::Type(static_cast<EBuilding>(task.Type))->GetBuildCost(0);
+            const auto isInTime = [&](const auto& slot)
+            {
+                return slot->DeliveryMax > 0 && (slot->Delivery > 0 || slot->Restore < quest.End ||
+                                                 (slot->HasOrder() && slot->Order->Type == EOrderType::Dron));
+            };
+            return !EnumsExtensions::IsDron(cost.Currency) ||
+                   request.ReadPlayer().Currencies.GetFloatMoney(cost.Currency) >= cost.Ammount * task.Count ||
+                   std::ranges::any_of(request.ReadHolding().Slots.Slots, isInTime);
+        }
+
         // Whether the land and what he knows allow it now.
         bool IsInReach(Request& request, const Daylik& quest)
         {
@@ -112,6 +129,7 @@ namespace Trelvane::Server
             const auto& map = request.ReadTerra();
             switch (quest.Id)
             {
+            case ETask::Building: return CanPayFor(request, quest);
             case ETask::CaptureTerra: return holding.Counters.TerraCount < map.GetLocation().MaxCapturedTerra;
             case ETask::KillBoss: return map.GetLocation().BugBossChance > 0;
             case ETask::OpenBoxSilver: return map.GetLocation().BugBossChance > 0 || !map.Bosses.empty();
@@ -189,7 +207,14 @@ namespace Trelvane::Server
             if (giver == EMob::Capitan)
                 kinds = {ETask::KillApostate};
             const auto duration = giver == EMob::GeneralArgus ? EDuration::Main : EDuration::Task;
-            return Make(request, *DaylikTypeData::Type(MathExtensions::RandomS(kinds)), duration, giver);
+            while (!kinds.empty())
+            {
+                const auto kind = MathExtensions::RandomS(kinds);
+                if (const auto quest = Make(request, *DaylikTypeData::Type(kind), duration, giver))
+                    return quest;
+                std::erase(kinds, kind);
+            }
+            return nullptr;
         }
 
         Ref<BaseEquipment> MakeReward(Request& request, bool isArmor)

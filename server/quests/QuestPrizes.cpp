@@ -96,7 +96,7 @@ namespace Trelvane::Server
                 box->Giver = quest->Giver;
                 if (!quest->IsMainOrTask()) // much of what it asks for only his client sees
                     BoundPrize(request, *box);
-                BattleBox::Fill(*box);
+                BattleBox::Fill(*box, request.ReadHero().Level);
                 if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
                 {
                     request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Daylik);

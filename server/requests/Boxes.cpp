@@ -172,7 +172,7 @@ namespace Trelvane::Server
             if (!receiver || std::ranges::any_of(gift.Result->Items, isNothing)) // he could never open it
                 return Invalid("there is no such player or box");
             if (gift.Result->Items.empty())
-                BattleBox::Fill(*gift.Result);
+                BattleBox::Fill(*gift.Result, receiver->CurrentHero() ? receiver->CurrentHero()->Level : 0);
             if (!Store(*receiver, gift.Result))
                 return Failed("he has no room for another box");
             const auto count = Count(*receiver, gift.Result);

@@ -60,7 +60,8 @@ namespace Trelvane::Server
             case B::PackD4:
                 return EqualShares(
                     {B::D4FleshRegeneration, B::D4MarchThrow, B::D4Nanostream, B::D4SquadRage, B::D4VeilOfStealth});
-            case B::PackElement: return Goods{{BaseElementTypes::GetRandomElementType().Trigger, PackElements}};
+            case B::PackElement:
+                return Goods{{BaseElementTypes::GetRandomElementType(request.ReadHero().Level).Trigger, PackElements}};
             case B::PackWeapon:
                 return Goods{
                     AnyItem(MathExtensions::RandomS(BaseWeaponTypes::UsualWeapons())->ToWeapon(ERarety::Rare, 0))};

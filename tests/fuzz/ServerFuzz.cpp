@@ -192,7 +192,7 @@ namespace Trelvane::Server
                 auto& boxes = profile.Boxes->List;
                 if (boxes.size() > 3)
                     return;
-                const auto box = BattleBox::Make({}, 500);
+                const auto box = BattleBox::Make({}, 500, 1);
                 box->NewId();
                 for (int id = 0; auto& prize : box->Items)
                     prize.PrizeId = id++;

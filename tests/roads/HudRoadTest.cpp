@@ -36,7 +36,8 @@ namespace Trelvane::Roads
             for (const int coins : {12, 0})
             {
                 const auto box = BattleBox::Make(
-                    {.Luck = coins, .Mastery = coins, .Multykill = coins, .GoldCoins = 2, .BlackCoins = 3}, 30'000);
+                    {.Luck = coins, .Mastery = coins, .Multykill = coins, .GoldCoins = 2, .BlackCoins = 3}, 30'000,
+                    100);
                 box->NewId();
                 box->ServerInit(*profile.Player);
                 box->Date = Times::Now - box->GetOpenTimeAll() - 1;

@@ -77,6 +77,23 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Client).Lootboxes, 0);
     }
 
+    TEST_F(RewardsOfBattleTest, FightersOfAChampionAreWorthAPrizeAndHisOwnAreNot)
+    {
+        const struct
+        {
+            EMob Killer;
+            int Prize;
+        } cases[]{{EMob::MainPlayer, 20}, {EMob::AllyDroidX1, 20}, {EMob::BugWarrior, 0}, {EMob::No, 0}};
+        for (const auto& one : cases)
+        {
+            const PersonKillRequest kill{.Killed = EMob::AllyDroidX2, .CP = 20, .Killer = one.Killer};
+            ASSERT_EQ(AskWith(*Client, Code::PersonKill, kill), Ok);
+            EXPECT_EQ(Win(20).FarmedCP, one.Prize) << NameOf(one.Killer);
+            Arrange(*Client, [](Profile& profile) { profile.Ledger->Battle.Points = 0; });
+            EXPECT_EQ(Command(*Client, EServerCommand::GameStart), Ok); // the prizes are put aside
+        }
+    }
+
     TEST_F(RewardsOfBattleTest, OnlyADeveloperGetsABoxForABattleThatHeHasMadeUp)
     {
         const BattleResult madeUp{.GoldCoins = 3, .CollectedCP = 500, .Type = EGerb::Goal};

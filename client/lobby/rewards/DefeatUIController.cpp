@@ -144,7 +144,7 @@ namespace Trelvane::Client
             way.Button->SetInteractable(canPay && !isAsking_ && DefeatType != EDefeat::CapsuleDestroyed);
             way.Text->Content = std::move(price);
         };
-        offer(RespawnLife, lives > 0, fmt::format("1/{0}", lives));
+        offer(RespawnLife, lives > 0, "1");
         offer(RespawnSkill, essences > 0, fmt::format("1/{0}", essences));
         offer(RespawnCrystall, player.Currencies.Crystals >= CrystalPrice, std::to_string(CrystalPrice));
         offer(RespawnLike, gifts > 0 && TutorialOptoinsExt::IsShowRespawnLike(PlayerModel::TutorialStep()),

@@ -116,6 +116,8 @@ namespace Trelvane::Client
         auto& game = *ServerController::Game;
         Listen(game.OnSocialMap, [this](const Ref<SocialMapInfo>& map) { Show(map); });
         Listen(game.OnSocialMapPlayer, &SocialMapUIController::OnSocialMapPlayer);
+        for (auto* goods : {&game.OnUpdateCollections, &game.OnUpdateBonuses})
+            Listen(*goods, &SocialMapUIController::OnGoods);
         Listen(game.OnReply,
                [this](OperationCode code, bool isDone)
                {
@@ -320,6 +322,17 @@ namespace Trelvane::Client
             view->Show(player);
         if (SelectedPlayer && SelectedPlayer->SocMapPl->Id == player->Id && !isCovered_)
             ShowDetals();
+    }
+
+    // They come after the offer that they pay.
+    void SocialMapUIController::OnGoods()
+    {
+        if (!SelectedPlayer || isCovered_ || !MenuRoot->IsActive())
+            return;
+        if (SelectedPlayer->IsOwn())
+            ShowDetals();
+        else
+            MenuExchange->Show(*SelectedPlayer);
     }
 
     // The statistics hear of a trade when the server has made it.

@@ -212,6 +212,7 @@ namespace Trelvane::Client
         void Cover(bool isCovered); // nothing on it can be tapped meanwhile
         void ShowDetals();
         void OnSocialMapPlayer(const MapEntry& player);
+        void OnGoods();
         void TellFor(const std::string& text);                           // some seconds
         void ExpectTrade(const AnyItem& received, const AnyItem& given); // just asked for
         static void Tint(Button& button, const Color& color);

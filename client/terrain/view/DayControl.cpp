@@ -3,7 +3,6 @@
 #include "base/Records.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
-#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -68,28 +67,6 @@ namespace Trelvane::Client
         DayColor = DayColors.at(static_cast<size_t>(ColorIndex));
         DayCoefficient = 1;
         SetNightFromOptins();
-        if (ServerController::Game)
-            ServerController::Game->OnReply.Add(this,
-                                                [this](OperationCode request, bool isDone)
-                                                {
-                                                    if (request == OperationCode::GetDayReport)
-                                                        OnReport(isDone);
-                                                });
-    }
-
-    // Where the clock was put forward, as in a bunker, dawn comes too early for the server: the day is not lost.
-    void DayControl::OnReport(bool isDone)
-    {
-        constexpr float pause = 60;
-
-        if (std::exchange(isReportDue_, !isDone) || isDone)
-            return;
-        Dock::SetDelay(this, pause,
-                       [this]
-                       {
-                           if (std::exchange(isReportDue_, false))
-                               ServerController::Game->SendGetReport();
-                       });
     }
 
     void DayControl::OnEnable()

@@ -91,7 +91,6 @@ namespace Trelvane::Client
     private:
         void InitComponents();
         void ReadClock();
-        void OnReport(bool isDone);
         float Warmth() const;
         void ShowLight();
         void MoveLight(float to);
@@ -99,9 +98,8 @@ namespace Trelvane::Client
 
         Link<ColorCurves> filtr_;
         Link<HeightFog> globalFog_;
-        float shown_ = 1;          // the coefficient that the colours have
-        float openSky_ = 1;        // 0 in the full dark of a basement
-        bool isReportDue_ = false; // of a day that has ended
-        bool isRunning_ = false;   // the clock stands until the player is on the map
+        float shown_ = 1;        // the coefficient that the colours have
+        float openSky_ = 1;      // 0 in the full dark of a basement
+        bool isRunning_ = false; // the clock stands until the player is on the map
     };
 }

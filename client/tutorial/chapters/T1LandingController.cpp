@@ -414,8 +414,6 @@ namespace Trelvane::Client
     {
         constexpr float aimingTicks = 60;
 
-        if (Step() < T04BugAttack) // raiders keep away for five minutes after an attack: he still learns to walk
-            PlayerModel::I->TerraPlayer->Reverse.LastEnd = Times::Now;
         switch (Step())
         {
         case T07CaptureTerraOk: // his prize comes first, and may take the hint away
@@ -487,10 +485,13 @@ namespace Trelvane::Client
 
     void T1LandingController::OnTryOpen(BoxController&, EOpen result)
     {
+        constexpr float read = 2; // what he needs
+
         if (result != EOpen::NoKey || Step() < T05Chests)
             return;
         BoxController::OnTryOpen.Remove(this, &T1LandingController::OnTryOpen);
         TutorialHelper::ShowHelp(EHelp::Loot, false);
+        Dock::SetDelay(this, read, [] { PlayerLinks::ShowReplicaAttention(LocalText::Get("TutorKey")); });
     }
 
     void T1LandingController::OnLootboxShow()

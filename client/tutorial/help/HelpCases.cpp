@@ -77,6 +77,7 @@
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
+#include "platform/input/Input.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 
@@ -231,6 +232,13 @@ namespace Trelvane::Client
         }
 
         // ---- buildings ----
+
+        // Rings alone would not tell what for.
+        void SayAndBuild(EHelp help, EBuilding kind)
+        {
+            PlayerLinks::ShowReplicaAttention(TextLocalExt::LoadInfo(help).Description);
+            TutorialHelper::ShowBuildHelp(kind);
+        }
 
         void ShowMoveLanding(EHelp)
         {
@@ -719,16 +727,25 @@ namespace Trelvane::Client
                     // The prizes of the battle may come first.
                     Dock::SetDelay(Ownerless, 3, [show] { Dock::DoWhen(Ownerless, &TutorialHelper::IsQuiet, show); });
                 }},
-            {BuildingPlant, [](EHelp) { TutorialHelper::ShowBuildHelp(EBuilding::TacticPlant); }},
+            {BuildingPlant, [](EHelp help)
+                {
+                    // He may be about to tap the price over the radar.
+                    const auto isFree = []
+                    {
+                        return PlayerModel::TutorialStep() != T11RadarCaptured && TutorialHelper::IsQuiet() &&
+                               !Input::IsPointerHeld();
+                    };
+                    Dock::DoWhen(Ownerless, isFree, [help] { SayAndBuild(help, EBuilding::TacticPlant); });
+                }},
             {BuildingTeplica, [](EHelp help)
                 {
                     BubbleAfter(0.3F, Screen().BuildingsButton, help);
                     TutorialHelper::ShowBuildHelp(EBuilding::STeplica);
                 }},
-            {Outpost,       [](EHelp)
+            {Outpost,       [](EHelp help)
                 {
                     Dock::DoWhen(Ownerless, [] { return CapsulePoints() > 0; },
-                                 [] { TutorialHelper::ShowBuildHelp(EBuilding::TacticOutpost); });
+                                 [help] { SayAndBuild(help, EBuilding::TacticOutpost); });
                 }},
             {BuildingRestore, &ShowRestore},
             {MoveLanding,   &ShowMoveLanding},

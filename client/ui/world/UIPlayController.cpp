@@ -84,6 +84,12 @@ namespace Trelvane::Client
             }
         }
 
+        void LockEntries(UIPlayController& screen)
+        {
+            LockEntry(*screen.ShopButtonOperations, OperationsLevel);
+            LockEntry(*screen.TurnirButton, TournamentLevel);
+        }
+
         // The last order holds: two tweens of one group would fight over it.
         Tween Slide(Transform& place, EAxis axis, float to, float seconds)
         {
@@ -142,6 +148,12 @@ namespace Trelvane::Client
         Listen(GameEvents::OnTutorialStep, [this](ETutorialStep) { TutorialHideInterface(); });
         Listen(GameEvents::OnNearModeChanged, &UIPlayController::NearMode);
         Listen(PlayerModel::I->OnUpdatePlayerProfile, &UIPlayController::OnUpdateProfile);
+        Listen(PlayerModel::I->OnUpdateCharacter,
+               [this]
+               {
+                   if (isShowShops_)
+                       LockEntries(*this);
+               });
         Listen(game.OnUpdateLootboxes, &UIPlayController::OnUpdateProfile);
         Listen(game.OnLootbox, &UIPlayController::ShowVictory);
         Listen(game.OnUpdateCurrency, &UIPlayController::OnUpdateCurrencies);
@@ -495,7 +507,6 @@ namespace Trelvane::Client
             return;
         if (RightCategoryButtonsContoller::I)
             RightCategoryButtonsContoller::I->ShowBuildButtons(false);
-        LockEntry(*ShopButtonOperations, OperationsLevel); // the hero may have grown since
-        LockEntry(*TurnirButton, TournamentLevel);
+        LockEntries(*this); // the hero may have grown since
     }
 }

@@ -17,6 +17,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/widgets/CurrenciesGroupController.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
@@ -264,10 +265,15 @@ constexpr Page Pages[]{
             return false;
         }
         ServerController::Game->SendUseBonus(bonus, dopId);
+        if (sounded) // the reward is heard once it is his
+            ReplyWait::Begin(*this, OperationCode::UseBonus,
+                             [](bool isDone)
+                             {
+                                 if (isDone)
+                                     AudioCollection::CraftReward();
+                             });
         if (onOk)
             onOk();
-        if (sounded)
-            AudioCollection::CraftReward();
         return true;
     }
 

@@ -79,6 +79,14 @@ namespace Trelvane::Common
         return *list[static_cast<size_t>(Util::Rand(end))];
     }
 
+    const BaseElementType& BaseElementTypes::GetRandomElementType(int heroLevel)
+    {
+        const auto* drawn = &GetRandomElementType();
+        while (drawn->RequiredLevel > heroLevel && drawn != ElementsTypesList().front())
+            drawn = &GetRandomElementType();
+        return *drawn;
+    }
+
     void BaseElementTypes::ElementsInit(std::vector<BaseElementType>& elements)
     {
         for (auto& element : elements)

@@ -15,7 +15,8 @@ namespace Trelvane::Common
         static const BaseElementType* Type(ETrigger trigger);
         static const BaseElementType* Type(std::string_view id);
         static const BaseElementType* Type(const BaseElement& element) { return Type(element._id); }
-        static const BaseElementType& GetRandomElementType(); // cheap ones far more often
+        static const BaseElementType& GetRandomElementType();              // cheap ones far more often
+        static const BaseElementType& GetRandomElementType(int heroLevel); // of those that he can use
 
         // Gives every kind its name, and its colours from its durability.
         static void ElementsInit(std::vector<BaseElementType>& elements);

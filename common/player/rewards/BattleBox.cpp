@@ -48,7 +48,7 @@ namespace Trelvane::Common
         }
     }
 
-    Ref<Lootbox> BattleBox::Make(const BattleResult& result, int points)
+    Ref<Lootbox> BattleBox::Make(const BattleResult& result, int points, int heroLevel)
     {
         const auto box = MakeRef<Lootbox>();
         box->FarmedCP = points;
@@ -57,16 +57,16 @@ namespace Trelvane::Common
         box->Luck = GradeOf(result.Luck);
         box->Mastery = GradeOf(result.Mastery);
         box->Multykill = GradeOf(result.Multykill);
-        Fill(*box);
+        Fill(*box, heroLevel);
         return box;
     }
 
-    void BattleBox::Fill(Lootbox& box)
+    void BattleBox::Fill(Lootbox& box, int heroLevel)
     {
         const int quality = Util::Rnd.Next(PoorestQuality, BestQuality + 1);
         Offer(box, {BaseWeaponType::GenerateWeapon(box.Luck, box.Mastery, quality), 1}, EVictoryBonus::No);
         Offer(box, {PlayerCollectionTypes::GetRandom(1).Id, 1}, EVictoryBonus::No);
-        Offer(box, {BaseElementTypes::GetRandomElementType().Trigger, 1}, EVictoryBonus::No);
+        Offer(box, {BaseElementTypes::GetRandomElementType(heroLevel).Trigger, 1}, EVictoryBonus::No);
         Offer(box, {BonusList::GetBonus(80, 15), 1}, EVictoryBonus::No);
         if (box.Mastery != ERarety::Regular)
             Offer(box, {BaseModuleType::GenerateModule(box.Mastery, box.Mastery, box.Luck), 1}, EVictoryBonus::Mastery);

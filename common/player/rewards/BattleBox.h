@@ -16,8 +16,8 @@ namespace Trelvane::Common
         static constexpr int MostCoins = 20; // of one kind in one battle
 
         // The counters are the client's and are brought into their bounds.
-        static Ref<Lootbox> Make(const BattleResult& result, int points);
+        static Ref<Lootbox> Make(const BattleResult& result, int points, int heroLevel);
 
-        static void Fill(Lootbox& box); // with prizes for its points and grades
+        static void Fill(Lootbox& box, int heroLevel); // with prizes for its points and grades
     };
 }

@@ -26,6 +26,12 @@ namespace Trelvane::Common
             ++drawn[BaseElementTypes::GetRandomElementType()._id];
         EXPECT_GT(drawn["MetallRed"], 5 * (drawn["CrystalPlasticRedYellow"] + 1));
         EXPECT_EQ(drawn.count("SpecialCubeGold"), 0u);
+
+        int hardest = 0;
+        for (int i = 0; i < 5000; ++i)
+            hardest = std::max(hardest, BaseElementTypes::GetRandomElementType(20).RequiredLevel);
+        EXPECT_LE(hardest, 20) << "no prize that he could not use";
+        EXPECT_GT(hardest, 0);
     }
 
     TEST(BaseElementTypesTest, ColoursFollowFromDurability)

@@ -324,6 +324,19 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::UskorDelivery), bonuses - 1);
     }
 
+    TEST_F(BaseTest, BlueprintsCompleteAFormAlsoOfWhatHasNeverStoodHere)
+    {
+        Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorXpBuilding, 2); });
+        const auto use = [&](EBuilding kind) {
+            return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorXpBuilding, ToNumber(kind)});
+        };
+        ASSERT_TRUE(Holding()->Researches.Researchs.empty());
+        EXPECT_EQ(use(EBuilding::DTurret), Ok);
+        EXPECT_EQ(Holding()->Researches.GetResearchLine(EBuilding::DTurret)->GetOpenForm(), 1);
+        EXPECT_NE(use(EBuilding::Landing), Ok) << "it has no forms";
+        EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::UskorXpBuilding), 1);
+    }
+
     TEST_F(BaseTest, WhoFightsWithoutALineMakesWayForWhoStandsInOne)
     {
         const auto inBattle = [&](EMob kind) { return Holding()->Allies.GetAlly(kind)->InBattle; };

@@ -303,10 +303,10 @@ namespace Trelvane::Server
 
         ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
         EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Stats.Get(EWinResult::Collections), 2);
-        EXPECT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::OperationFailed);
+        EXPECT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok) << "too early, by her clock";
+        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Day, 1);
         Pass(600);
-        ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
-        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Day, 2);
+        EXPECT_TRUE(Until([&] { return ann.Event<DayReport>(EventCode::DayReport).Day == 2; }));
     }
 
     TEST_F(EnteringTest, AFindPaysByItsKindOnceAndOnlyAStorageStays)
@@ -372,7 +372,6 @@ namespace Trelvane::Server
     TEST_F(EnteringTest, TheDaysReportCountsWhatHasComeSinceTheLast)
     {
         auto& ann = PlayOnMap("Ann");
-        EXPECT_NE(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok) << "she has only just come";
         Pass(600);
         ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
         Pass(600);

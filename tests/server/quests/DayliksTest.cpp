@@ -216,6 +216,40 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
     }
 
+    TEST_F(DayliksTest, NobodyIsAskedToBuildWithDronesThatComeTooLate)
+    {
+        auto& client = PlayOnMap("boss");
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    for (const auto drone : PlayerDrons::DronTypes)
+                        profile.Player->AddMoney(drone, -profile.Player->Currencies.GetMoney(drone),
+                                                 ECurrencySource::None);
+                });
+        bool isAsked = false;
+        const auto draw = [&](int untilDelivery)
+        {
+            ArrangeHolding(client,
+                           [=](TerraPlayer& holding)
+                           {
+                               holding.Dayliks->Dayliks.clear();
+                               for (const auto& slot : holding.Slots.Slots)
+                               {
+                                   slot->Delivery = 0;
+                                   slot->Restore = Times::After(untilDelivery);
+                               }
+                           });
+            ASSERT_EQ(Command(client, EServerCommand::DaylikAddAll), EErrorCode::Ok);
+            isAsked = isAsked || QuestsOf(client)->GetDaylik(ETask::Building);
+        };
+        for (int round = 0; round < 20; ++round)
+            draw(7 * Times::Day);
+        EXPECT_FALSE(isAsked);
+        for (int round = 0; round < 100 && !isAsked; ++round)
+            draw(60);
+        EXPECT_TRUE(isAsked) << "a delivery comes in time";
+    }
+
     TEST_F(DayliksTest, WhatIsDoneWaitsToBeHandedIn)
     {
         auto& client = PlayOnMap("anna");

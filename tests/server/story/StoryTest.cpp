@@ -104,6 +104,8 @@ namespace Trelvane::Server
         ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
         ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
         EXPECT_EQ(Mission(client), ETask::T8Brutos);
+        EXPECT_GT(MapOf(client)->Players.at(0)->Reverse.LastEnd, Times::After(Times::Day))
+            << "no small raid tears down what he is told to build";
     }
 
     TEST_F(StoryTest, WhoHasHealedTheCaptainUnaskedIsNotAskedToAnyMore)
