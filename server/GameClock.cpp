@@ -24,6 +24,8 @@ namespace Trelvane::Server
 
     namespace
     {
+        constexpr int KeepInterval = 10 * Times::Minute;
+
         Stored<KeptTime> Open(Documents& documents)
         {
             return {documents, "world", "clock"};
@@ -41,6 +43,8 @@ namespace Trelvane::Server
 
         Times::SetNow();
         const int64_t ahead = int64_t{Times::Now} - latest_;
+        if (ahead > longSleep)
+            nextKeep_ = Times::After(KeepInterval); // a clock that is wrong for a moment is forgotten by the next start
         if (latest_ > 0 && ahead > longSleep)
             Log::Write(fmt::format("the clock has gone {} days ahead, and the game with it", ahead / Times::Day));
         if (const bool isBehind = ahead < -worthTelling; std::exchange(isWaiting_, isBehind) != isBehind && isBehind)
@@ -50,11 +54,9 @@ namespace Trelvane::Server
 
     void GameClock::Keep()
     {
-        constexpr int interval = 10 * Times::Minute;
-
         if (Times::Now < nextKeep_)
             return;
         Open(documents_)->Latest = Times::Now;
-        nextKeep_ = Times::After(interval);
+        nextKeep_ = Times::After(KeepInterval);
     }
 }

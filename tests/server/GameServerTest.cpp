@@ -148,6 +148,19 @@ namespace Trelvane::Server
         EXPECT_GE(Times::Now, morning + slack);
     }
 
+    TEST_F(GameServerTest, AClockThatWasWrongForAMomentIsForgottenByTheNextStart)
+    {
+        constexpr int years = 3 * 365 * Times::Day, slack = 30;
+        const int now = Times::Now;
+        Times::GlobalStart -= years;
+        Server->Run(0), Server->DoChores(), Server->Run(0);
+        EXPECT_GE(Times::Now, now + years);
+        Times::GlobalStart += years;
+        Server.reset();
+        Start();
+        EXPECT_NEAR(Times::Now, now, slack);
+    }
+
     TEST_F(GameServerTest, RefusesWhatAPlayerMayNotDo)
     {
         auto& ann = Play("Ann");
