@@ -576,7 +576,8 @@ namespace Trelvane::Roads
             return;
         AskTheWay();
         const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
-        if (!ghost)
+        const auto* camera = Camera::Main();
+        if (!ghost || !camera) // the world rests while another screen takes its place
             return;
         const auto place = ghost->Position(); // it may go while he looks for it
         const auto buttons = UIImages::I->FloatButtons;
@@ -585,8 +586,8 @@ namespace Trelvane::Roads
             {
                 if (byPrice && PressOpenly(*button->Button))
                     return;
-                if (!byPrice && Camera::Main()->IsOnScreen(place, 200))
-                    return Press(Camera::Main()->ToPixels(place).XY());
+                if (!byPrice && camera->IsOnScreen(place, 200))
+                    return Press(camera->ToPixels(place).XY());
             }
         if (!FoldMenu())
             GoTo(place);
