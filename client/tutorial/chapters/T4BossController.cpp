@@ -222,7 +222,9 @@ namespace Trelvane::Client
         Ask("T14RefugeesEvent");
         CompleteTarget(ETask::T14Refugees);
         ClearTargets(true);
-        if (!HasUpgradedItem())
+        if (HasUpgradedItem())
+            Log::Info("Has good item", EColor::Tutorial);
+        else
             TutorialHelper::ShowHelpDelay(EHelp::UpgradeWeapon);
         TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
     }

@@ -224,7 +224,7 @@ namespace Trelvane::Client
         else
         {
             ReverseProgress->FillAmount =
-                Share(Times::GlobalSecondsFromNow(attack->Time), PlayerModel::Location().ReverseInterval);
+                Share(ReverseAttackSystem::ShownSeconds(*attack).value_or(0), PlayerModel::Location().ReverseInterval);
             ReverseProgress->Color = Color::White;
         }
         const bool isShown = showPos && !attack->Target.IsEqual(PlayerLinks::PlayerMapPos());
