@@ -338,6 +338,7 @@ namespace Trelvane::Client
     void CameraSystem::ApplyAngle(float part)
     {
         constexpr float upright = 0.28F, wide = 0.12F; // lower by so much of half the picture's height
+        constexpr float aboveBar = 0.42F;              // so far at most when he runs ahead of an upright view
         constexpr float chest = 1.2F, nearest = -2, far = -8;
 
         pitch_ = Lerp(pitch_, WantedPitch(), part);
@@ -348,10 +349,16 @@ namespace Trelvane::Client
         if (!IsAttached())
             return;
         Vector3 place{0, isOnHero ? chest * nearness : 0, 0};
-        const float lower = IsUpright() ? upright : wide;
         if (isOnHero && !MainCamera->IsOrthographic)
-            place += Quaternion::Euler(pitch_, yaw_, 0) * Vector3::Up *
-                     (lower * -Camera->LocalPosition().Z * Sin(MainCamera->Angle / 2) / Cos(MainCamera->Angle / 2));
+        {
+            const auto turn = Quaternion::Euler(pitch_, yaw_, 0);
+            const Vector3 up = turn * Vector3::Up, ahead = target_ - Self->Position();
+            const float slope = Sin(MainCamera->Angle / 2) / Cos(MainCamera->Angle / 2);
+            const float half = -Camera->LocalPosition().Z * slope;
+            const float halfAtHim = half + Vector3::Dot(ahead, turn * Vector3::Forward) * slope;
+            const float room = aboveBar * halfAtHim + Vector3::Dot(ahead, up);
+            place += up * (IsUpright() ? std::clamp(room, -upright * half, upright * half) : wide * half);
+        }
         CamRoot->SetLocalPosition(place);
     }
 
