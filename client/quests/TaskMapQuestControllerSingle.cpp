@@ -342,6 +342,8 @@ namespace Trelvane::Client
         if (!dialog)
             return Log::Error("No dialog", EColor::Dialog);
         State = EViewState::Dialog;
+        if (RightPanel->IsActive()) // with the prize of the talk before
+            RightPanel->Clear();
         DialogLogicExt::I().InitDialogParametrs();
         DialogLogic().DialogStart(dialog, false);
         if (const auto& replica = DialogLogic().Current.Replica)

@@ -165,6 +165,7 @@ namespace Trelvane::Client
     void DefenceUIController::OnBackClick()
     {
         SwichView(CurrentView == ViewE::Info ? ViewE::Progress : ViewE::Min);
+        InfoTitle->Content = LocalText::Get("BaseForms");
         AudioCollection::UiWindowExpand();
         UIPlayController::I->HideCategoryesAndShowSub(UIPlayController::I->BuildingsSubCategoryes.Get());
         OnCloseClick();

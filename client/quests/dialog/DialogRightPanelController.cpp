@@ -40,6 +40,11 @@ namespace Trelvane::Client
 
     void DialogRightPanelController::OnEnable()
     {
+        Clear();
+    }
+
+    void DialogRightPanelController::Clear()
+    {
         SwichView(EState::Congratuation);
         Congratuation->Hide();
         ShowFrame(false);

@@ -44,6 +44,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Daylik, Replika, Results, Congratuation, Levels, BonusImage, CloseButton, BackButton,
                      Frame, Column)
 
+        void Clear(); // for the next conversation
         void SwichView(EState state);
         void Show();
         void Hide();
