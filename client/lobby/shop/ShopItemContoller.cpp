@@ -222,11 +222,17 @@ namespace Trelvane::Client
         if (IsCapsule(id) && !IsOwned(id))
         {
             model.TryBuy(model.Player->Features.GetFeatureCost(id),
-                         [offer]
+                         [offer, button = SelfButton]
                          {
                              ServerController::Game->SendBuyPlayerFeature(offer->ItemId, 1, offer->Price,
                                                                           offer->Currency);
-                             Land(offer);
+                             if (button)
+                                 ReplyWait::Begin(*button, OperationCode::PlayerFeature,
+                                                  [offer](bool isDone)
+                                                  {
+                                                      if (isDone)
+                                                          Land(offer);
+                                                  });
                          });
             return;
         }
