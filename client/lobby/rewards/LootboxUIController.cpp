@@ -2,7 +2,6 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/battle/spawning/SpawnSystem.h"
 #include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -10,6 +9,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxItemController.h"
+#include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/GreedFinderLoot.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -64,7 +64,7 @@ namespace Trelvane::Client
         StopRoutines();
         ResetHead();
         InitCoin(*CenterMan);
-        const bool isWon = SpawnSystem::I && SpawnSystem::I->IsWon && prize->State != ELootboxState::Delay;
+        const bool isWon = WaitingPrizes::AreOfVictory(prize) && prize->State != ELootboxState::Delay;
         const bool isStored = UIObjects::IsActive<LootBoxesUIController>(); // he opens it long after its battle
         Title->Content = prize->Task != ETask::None ? TextLocalExt::GetName(prize->Task)
                                                     : LocalText::Get(isStored ? "LootBox"

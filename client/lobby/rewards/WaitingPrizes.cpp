@@ -20,7 +20,9 @@ namespace Trelvane::Client
     namespace
     {
         Ref<Lootbox> waiting;
-        RESETS(Map, waiting)
+        Ref<Lootbox> last; // that have come, waiting or not
+        bool isLastWon = false;
+        RESETS(Map, waiting, last, isLastWon)
 
         // The hero's own pages belong to the chat's window.
         bool IsScreenFree()
@@ -71,5 +73,16 @@ namespace Trelvane::Client
     bool WaitingPrizes::AreNext()
     {
         return (waiting || IsVictoryNew()) && !ReverseAttackSystem::IsUnderAttack() && IsScreenFree();
+    }
+
+    void WaitingPrizes::NoteBattle(const Ref<Lootbox>& prizes)
+    {
+        if (std::exchange(last, prizes) != prizes)
+            isLastWon = SpawnSystem::I && SpawnSystem::I->IsWon;
+    }
+
+    bool WaitingPrizes::AreOfVictory(const Ref<Lootbox>& prizes)
+    {
+        return prizes == last && isLastWon;
     }
 }

@@ -20,5 +20,9 @@ namespace Trelvane::Client
         static void Drop();                                   // others are shown now
 
         static bool AreNext(); // they come as soon as nobody fights
+
+        // Whether their battle was won, however many others end before they are shown.
+        static void NoteBattle(const Ref<Common::Lootbox>& prizes); // when they come; later it changes nothing
+        static bool AreOfVictory(const Ref<Common::Lootbox>& prizes);
     };
 }

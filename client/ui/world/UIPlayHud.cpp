@@ -198,6 +198,7 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowVictory(const Ref<Lootbox>& prizes)
     {
+        WaitingPrizes::NoteBattle(prizes);
         // One that he opens from the list is what he wants to see now.
         if (!UIObjects::IsActive<LootBoxesUIController>() && !WaitingPrizes::CanBeShown())
             return WaitingPrizes::Keep(prizes);
