@@ -5,9 +5,9 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
-#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/terra/TerraTag.h"
+#include "client/toolkit/Explained.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -28,7 +28,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        bool isExplained = false;
+        constexpr auto Purpose = "BattleSphere"; // what it tells
 
         bool AreEnemiesHere()
         {
@@ -41,12 +41,13 @@ namespace Trelvane::Client
         {
             constexpr float sight = 10;
 
-            if (isExplained || !PlayerLinks::PlayerPerson || PlayerLinks::PlayerPerson->GetDistance(sphere) > sight)
+            if (!PlayerLinks::PlayerPerson || PlayerLinks::PlayerPerson->GetDistance(sphere) > sight ||
+                Explained::Is(Purpose))
                 return;
             if (AreEnemiesHere()) // it would lie on them
                 return;
-            isExplained = true;
-            const auto words = LocalText::Get("BattleSphere");
+            Explained::Note(Purpose);
+            const auto words = LocalText::Get(Purpose);
             PlayerLinks::ShowReplicaAttention(words);
             const auto isSaid = [words] { return UIImages::I && UIImages::I->IsSaid(words); };
             Dock::DoWhen(
@@ -72,8 +73,6 @@ namespace Trelvane::Client
             }
         }
     }
-
-    RESETS(Player, isExplained)
 
     void SpawnSphereController::Init(SpawPointController& spawn, const MobType& enemy, TerraTag& spawnTag,
                                      float secondsToSpawn, ESpawnSphere type)

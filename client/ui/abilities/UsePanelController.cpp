@@ -4,8 +4,8 @@
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
-#include "client/core/Statics.h"
 #include "client/heroes/world/ArtBonusesController.h"
+#include "client/toolkit/Explained.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Utils.h"
@@ -190,12 +190,6 @@ namespace Trelvane::Client
             });
     }
 
-    namespace
-    {
-        bool isTold = false; // that the panel folds itself
-        RESETS(Run, isTold)
-    }
-
     // Only quiet time in the plain world counts, and a battle begins the count anew.
     Routine UsePanelController::AutoHide()
     {
@@ -209,8 +203,11 @@ namespace Trelvane::Client
         }
         hasFoldedItself_ = true;
         CloseAnimate();
-        if (!std::exchange(isTold, true))
-            PlayerLinks::ShowReplicaSystem(LocalText::Get("HudAbilitiesFolded"));
+        constexpr auto words = "HudAbilitiesFolded";
+        if (Explained::Is(words))
+            co_return;
+        Explained::Note(words);
+        PlayerLinks::ShowReplicaSystem(LocalText::Get(words));
     }
 
     // ---- raised and lowered ----

@@ -1,9 +1,9 @@
 #include "client/ui/floats/InfoImagesControllerGold.h"
 
 #include "base/Records.h"
-#include "client/core/Statics.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Explained.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
@@ -26,8 +26,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        bool isTold = false; // what the red crosses are for
-        RESETS(Run, isTold)
+        constexpr auto Purpose = "LandGrows"; // what the red crosses are for
     }
 
     void InfoImagesControllerGold::Init(TerraTriggerController& trigger, const Transform* alterPos)
@@ -66,7 +65,7 @@ namespace Trelvane::Client
         const float byClock = static_cast<float>(Trigger->Trigger->SecondsToGrow()) + 1;
         if (const float left = std::min(GrowTime - Times::TimeFromStartup, byClock); left > 0)
         {
-            if (!isTold)
+            if (!Explained::Is(Purpose))
                 Explain();
             Text->Content = fmt::format("{0:.1f}", left);
             return;
@@ -86,9 +85,9 @@ namespace Trelvane::Client
                                                    GetComponent<Rectangle>()->Corners()[2] / 2);
         if (!Text->IsActive() || !UIImages::I || !seen || !seen->GetObject().IsBelow(GetObject()))
             return;
-        isTold = true;
+        Explained::Note(Purpose);
         TutorialHelper::HoldBack(seconds);
-        UIImages::I->ShowReplika(Trigger->GetTransform(), LocalText::Get("LandGrows"), Colors::ReplicaInfo, seconds);
+        UIImages::I->ShowReplika(Trigger->GetTransform(), LocalText::Get(Purpose), Colors::ReplicaInfo, seconds);
     }
 
     void InfoImagesControllerGold::AnimateClick()
