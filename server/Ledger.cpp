@@ -22,6 +22,32 @@ namespace Trelvane::Server
         return paid;
     }
 
+    void Ledger::TakeDown(int place)
+    {
+        if (std::erase(Raised, place) > 0)
+            Carried.push_back(place);
+    }
+
+    void Ledger::PutDown(int from, int to)
+    {
+        if (std::erase(Carried, from) > 0)
+            Raise(to);
+    }
+
+    bool Ledger::HasOldMarks() const
+    {
+        return std::ranges::any_of(Raised, [](int place) { return place < 0; });
+    }
+
+    // The place of one that was taken down had its bits turned over.
+    void Ledger::SortOldMarks()
+    {
+        for (const int place : Raised)
+            if (place < 0)
+                Carried.push_back(~place);
+        std::erase_if(Raised, [](int place) { return place < 0; });
+    }
+
     bool Ledger::HasPaid(const std::string& what) const
     {
         return std::ranges::find(PaidOnce, what) != PaidOnce.end();

@@ -88,6 +88,7 @@ namespace Trelvane::Server
         int BossChests = 0;              // that lie unopened on this map, where bosses fell
         std::vector<ApostateCamp> Camps; // that he has cleared on this map
         std::vector<int> Raised;         // places of this map where a building stands again for gold
+        std::vector<int> Carried;        // where such buildings stood that he has taken down to move them
         int NextStrike = 0;              // global second from which his harvesters may strike again
         Allowance Blocks;                // that went without drones
         Allowance Chests;                // of the land
@@ -127,7 +128,14 @@ namespace Trelvane::Server
                CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
                TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
                NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks,
-               Kits)
+               Kits, Carried)
+
+        // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
+        void Raise(int place) { Raised.push_back(place); }
+        void TakeDown(int place);
+        void PutDown(int from, int to);
+        bool HasOldMarks() const; // of an earlier server, which had both lists in one
+        void SortOldMarks();
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

@@ -59,7 +59,6 @@ namespace Trelvane::Server
     // The commands that put a building onto the map (Landing.cpp).
     void PrepareEffects(Request& request, Common::Building& building); // of which the land makes use at once
     Outcome LandBuilding(Request& request, const Common::Building& asked);
-    void NoteTakenDown(Request& request, const Common::Building& building); // to stand somewhere else
     Outcome RestoreBuilding(Request& request, const Common::Building& asked);
     Outcome AddForm(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
     Outcome AddPlates(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);

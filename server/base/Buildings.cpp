@@ -121,7 +121,7 @@ namespace Trelvane::Server
             if (!player.Bonuses.TryBuyByBonus(EBonus::ZRelocator, 1))
                 return TooDear;
             Remove(request, building, false);
-            NoteTakenDown(request, *building);
+            request.Me().Ledger->TakeDown(building->GetIntIdFromPos());
             player.BuildingsData->SavedBuildings.push_back(building);
             request.Holding().Researches.AddUseZRelocator();
             request.Send(EventCode::Bonuses, player.Bonuses);

@@ -121,13 +121,6 @@ namespace Trelvane::Server
         }
     }
 
-    // Its mark comes along: meanwhile it is the place it stood at, with the bits turned over.
-    void NoteTakenDown(Request& request, const Building& building)
-    {
-        auto& raised = request.Me().Ledger->Raised;
-        std::ranges::replace(raised, building.GetIntIdFromPos(), ~building.GetIntIdFromPos());
-    }
-
     void PrepareEffects(Request& request, Building& building)
     {
         if (building.Id == EBuilding::TacticHarvester || building.Id == EBuilding::TacticRadar ||
@@ -162,7 +155,7 @@ namespace Trelvane::Server
         if (building->Id != EBuilding::EcoPlate) // that lies under what stands there
             std::erase(request.Me().Ledger->Raised, building->GetIntIdFromPos());
         if (moved)
-            std::ranges::replace(request.Me().Ledger->Raised, ~moved->GetIntIdFromPos(), building->GetIntIdFromPos());
+            request.Me().Ledger->PutDown(moved->GetIntIdFromPos(), building->GetIntIdFromPos());
 
         const bool isNew = !Construction::IsRelocated(*building) && building->GetGroupType() != EBuildingGroup::Terras;
         building->E = nullptr;
@@ -205,7 +198,7 @@ namespace Trelvane::Server
             building->State = EBuildingState::Restore;
         SendCurrencies(request);
         Put(request, building);
-        request.Me().Ledger->Raised.push_back(building->GetIntIdFromPos());
+        request.Me().Ledger->Raise(building->GetIntIdFromPos());
         CountDeed(request, EDeed::Restore, ToNumber(building->Id));
         return Done;
     }

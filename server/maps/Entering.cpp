@@ -148,7 +148,7 @@ namespace Trelvane::Server
             profile.History->History.clear();
             Feats::BeginLand(profile);
             auto& ledger = *profile.Ledger;
-            std::erase_if(ledger.Raised, [](int place) { return place >= 0; }); // what he takes along keeps its mark
+            ledger.Raised.clear();
             ledger.BossChests = 0;
             ledger.Camps.clear();
             ledger.NextStrike = 0;

@@ -243,6 +243,8 @@ namespace Trelvane::Server
             MendCurrencies(player);
             OpenHeld(request);
         }
+        if (request.Me().Ledger.Read().HasOldMarks())
+            request.Me().Ledger->SortOldMarks();
         Unlocking::KeepStep(request.Player().Unlock);
         request.Player().Achivements.GetCountStarCurrency();
     }

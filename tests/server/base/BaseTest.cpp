@@ -172,6 +172,20 @@ namespace Trelvane::Server
         EXPECT_EQ(takeDown(), price);
         ASSERT_EQ(Act(turret, EBuildingComand::Restore), Ok);
         EXPECT_EQ(takeDown(), 0);
+
+        // Nor when it has been moved meanwhile.
+        ASSERT_EQ(Act(turret, EBuildingComand::Restore), Ok);
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    profile.Player->Bonuses.Add(EBonus::ZRelocator, 1);
+                    profile.Map->EditBuildings().GetByCoordinates(*turret)->State = EBuildingState::Normal;
+                });
+        ASSERT_EQ(Act(turret, EBuildingComand::DestroyAndSave), Ok);
+        turret->X += 2;
+        turret->SetSynergyAlternative(Building::IsRelocator);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        EXPECT_EQ(takeDown(), 0);
     }
 
     TEST_F(BaseTest, TacticCapsulesStrengthenTheirNeighboursAndAnEmitterTurnsThem)

@@ -23,6 +23,7 @@ namespace Trelvane::Server
                 {
                     auto& player = *profile.Player;
                     profile.Ledger->Mended = 0;
+                    profile.Ledger->Raised = {7, ~0, ~12};
                     player.Results = {};
                     player.Results.TotalDays = 150;
                     player.Unlock.Days = 0;
@@ -54,6 +55,12 @@ namespace Trelvane::Server
             EXPECT_EQ(mended.Currencies.GetMoney(ECurrency::Power), 12);
             EXPECT_TRUE(mended.Unlock.Builds.Contains(EBuilding::DLaser)) << "no window offers its forms";
         }
+        Arrange(anna,
+                [](Profile& profile)
+                {
+                    EXPECT_EQ(profile.Ledger->Raised, std::vector{7});
+                    EXPECT_EQ(profile.Ledger->Carried, (std::vector{0, 12}));
+                });
     }
 
     // What he has won is told before the map is left, and paid to him; the great locations open at their level.
