@@ -180,7 +180,7 @@ namespace Trelvane::Server
 
         // A place pays some of its bonuses each time, and nobody wins so many in a day as a client may claim. Asked
         // before its first payment.
-        bool MayPay(Request& request)
+        bool TryClaimPlace(Request& request)
         {
             return request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
         }
@@ -244,7 +244,7 @@ namespace Trelvane::Server
             if (!request.Me().Map->Exists() || request.ReadTerra().IsChapter() ||
                 !request.ReadHolding().Targets->IsTargetCompleted())
                 return LeaveMap(request);
-            if (request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
+            if (request.ReadHolding().Targets->TakedBonuses == 0 && !TryClaimPlace(request))
                 TellUnpaid(request);
             else if (const auto paid = PayVictory(request); !paid.IsDone())
                 return paid;
@@ -260,7 +260,7 @@ namespace Trelvane::Server
 
         // Each land brings drones and allies that can be sold, for more than a life costs. In a chapter they count as
         // found, so that hardly anybody has to wait who fails in it.
-        bool IsNextLandReady(Request& request, bool isChapter)
+        bool TryClaimLand(Request& request, bool isChapter)
         {
             auto& ledger = *request.Me().Ledger;
             return (isChapter ? ledger.Chapters.Take(1, NewChapters) : ledger.Beginnings.Take(1, NewLands)) > 0;
@@ -285,7 +285,7 @@ namespace Trelvane::Server
             if (!command.StartBonuses.empty())
                 ChooseStartBonuses(request, command.StartBonuses);
             DropPlaceBonus(request);
-            if (!isDeveloper && !IsNextLandReady(request, isChapter))
+            if (!isDeveloper && !TryClaimLand(request, isChapter))
                 return Denied("the next land is ready in some minutes"); // the client says so
             if (!isNamed)
             {
@@ -384,7 +384,7 @@ namespace Trelvane::Server
         {
             // A refusal would take the words back with everything else: so it is asked before anything is paid.
             const bool isChapter = request.ReadTerra().IsChapter();
-            if (!isChapter && request.ReadHolding().Targets->TakedBonuses == 0 && !MayPay(request))
+            if (!isChapter && request.ReadHolding().Targets->TakedBonuses == 0 && !TryClaimPlace(request))
                 return TellUnpaid(request);
             auto& holding = request.Holding();
             auto bonuses = holding.Targets->TakeBonuses(request.Player(), holding);
