@@ -24,9 +24,10 @@ namespace Trelvane::Common
          Искажение, Сокрушение, Волна, Цепь)
 
     // The set of movements that goes with what the hands hold.
-    ENUM(EBattleAnimation, int, No, Dagger, Sword, SwordTwoHand, Axe, Hummer, Scythe, Spear, Staff, StaffTwoHand,
-         Halberd, HalberdTwoHand, Bow, Riffle, RiffleTwoHand, RiffleSpiky, RiffleSpikyTwoHand, Shield, SwordShield,
-         SwordSword, SwordRiffle, SwordStuff, SwordHalberd, RiffleRiffle, RiffleShield, RiffleSword, RiffleHalberd,
-         RiffleStuff, RiffleBow, StuffStuff, StuffShield, StuffHalberd, StuffSword, HalberdShield, HalberdStuff,
-         HalberdSword, Crawl)
+    ENUM(EBattleAnimation, int, No, Dagger, Sword, SwordTwoHand, Riffle = 4, RiffleSpiky = 5, RiffleTwoHand = 6,
+         RiffleSpikyTwoHand = 7, Staff = 8, StaffTwoHand = 9, Spear = 10, Axe = 11, Hummer = 12, Scythe = 13, Bow = 14,
+         Shield = 15, Halberd = 16, HalberdTwoHand = 17, RiffleRiffle = 50, SwordShield = 51, StuffShield = 52,
+         RiffleShield = 53, SwordSword = 55, SwordRiffle = 56, SwordStuff = 57, StuffStuff = 58, HalberdShield = 59,
+         SwordHalberd = 60, StuffHalberd = 61, HalberdStuff = 62, RiffleSword = 63, RiffleHalberd = 64,
+         RiffleStuff = 65, RiffleBow = 66, StuffSword = 67, HalberdSword = 68, Crawl = 1000)
 }
