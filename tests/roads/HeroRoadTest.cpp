@@ -308,7 +308,7 @@ namespace Trelvane::Roads
                 player.AwaitGone("#KeepElements");
                 EXPECT_EQ(Gold(), 20'000);
 
-                // Elements whose fate is open when the connection breaks are kept.
+                // What to do with the elements can still be chosen when the connection has broken meanwhile.
                 TapItem(player, undecided);
                 player.Tap("#TakeApart");
                 player.Await("#KeepElements");
@@ -319,7 +319,9 @@ namespace Trelvane::Roads
                 player.Tap(T("ConnectAgain"));
                 player.AwaitGone(T("NoConnection"));
                 player.Wait(2);
-                EXPECT_FALSE(player.Sees("#SellElements"));
+                EXPECT_EQ(Elements(), elements);
+                player.Tap("#KeepElements");
+                player.AwaitGone("#KeepElements");
                 EXPECT_EQ(Elements(), elements);
 
                 TapItem(player, sold);

@@ -193,6 +193,7 @@ namespace Trelvane::Client::Console
         co_await Until{[] { return GameEvents::IsPlayer && PlayerLinks::IsActive(); }}; // he has landed
         ServerController::Game->SendCaptureTerra(PlayerModel::Id(), {0, 1});
         co_await Seconds{5};
+        co_await Until{[] { return PlayerLinks::IsActive(); }}; // the offer to skip the story hides the world
 
         const auto* model = BuildingList::I().Model;
         if (!model || !PlayerLinks::PlayerPerson)

@@ -89,7 +89,7 @@ namespace Trelvane::Client
         HorisontalRoot->SetSize(size);
         OperationsRoot->SetSize(size);
         if (std::exchange(isOpening_, false))
-            BringIntoView();
+            Delay(0, [this] { BringIntoView(); }); // the calendar wakes after this
     }
 
     // The first one that runs, else the first to come; who has moved the calendar himself keeps his place.
