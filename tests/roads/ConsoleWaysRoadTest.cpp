@@ -178,8 +178,10 @@ namespace Trelvane::Roads
                 PressAndClose(player, {"Задачи", "К сундуку"});
                 EnterWorld(player);
                 player.Look("FirstLanding", 4);
-                player.PlayUntil("the captain's first lesson", // he goes on with the story when he is asked
-                                 [] { return PlayerModel::TutorialStep() >= ETutorialStep::T03CameraEnd; });
+                player.PlayUntil(
+                    "the captain's first lesson", // the story goes on from there
+                    [] { return PlayerModel::TutorialStep() >= ETutorialStep::T03CameraEnd; },
+                    [&] { player.FollowGuide(); });
                 player.Look("Chapter", 2);
             }));
     }
