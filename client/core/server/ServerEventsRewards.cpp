@@ -108,6 +108,7 @@ namespace Trelvane::Client
             auto& deeds = e.Model.Player->Achivements;
             const PlayerAchivement before{deeds.CountAchivement(achivement.Id), achivement.Id};
             deeds.ChangeAchivement(achivement);
+            deeds.GetCountStarCurrency(); // as the server does
             if (achivement.GetLevel() == before.GetLevel())
                 return;
             UIPlayController::ShowNotification(achivement);
