@@ -24,6 +24,7 @@
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/DialogLogicExt.h"
 #include "client/tutorial/chapters/T1LandingController.h"
 #include "client/tutorial/chapters/T3DefenceController.h"
 #include "client/tutorial/help/CircleHelperController.h"
@@ -39,6 +40,7 @@
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/dialogs/DialogLogic.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
@@ -228,8 +230,14 @@ namespace Trelvane::Roads
                     if (!player.HandInErrands())
                         player.SeekEnemies(MapPos(1, 2));
                 });
-            player.PlayUntil(
-                "last meeting", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
+            // The captain greets who has fallen on the way.
+            const auto isMeeting = []
+            {
+                const auto& talk = DialogLogicExt::I().DialogLogic;
+                return TaskMapQuestControllerSingle::IsDialogShown() && talk &&
+                       talk->Current.GetDialog() == "T10-3-EventBrutos";
+            };
+            player.PlayUntil("last meeting", isMeeting, follow);
             player.Look("Meeting", 2);
             AwaitMap(player, ELocation::T3Defence);
         }
