@@ -71,6 +71,7 @@ namespace Trelvane::Client
         static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
         static bool TakesCapsule(const TerraDataBehaviour* land);    // elsewhere it would be refused
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
+        static void Say(const std::string& text); // what to do: unlike his chatter, which cannot cut it short
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
         TerraDataBehaviour* StartTerra() const;
 
@@ -84,8 +85,7 @@ namespace Trelvane::Client
         virtual void OnUpdateDaylik(const DaylikAction& daylikAction) = 0; // one has changed
         virtual void RareUpdate() {}                                       // every tick
 
-        static void Say(const std::string& text); // what to do: unlike his chatter, which cannot cut it short
-        static void Ask(const char* dialog);      // the server begins it
+        static void Ask(const char* dialog); // the server begins it
 
         // Asked for again and again until the next map comes, though not while it is on the screen or has just been.
         void PlayLastScene(const char* dialog);

@@ -11,7 +11,6 @@
 #include "common/player/craft/CraftData.h"
 #include "common/texts/InfoTexts.h"
 #include "platform/input/Input.h"
-#include "platform/interface/Interface.h"
 
 namespace Trelvane::Client
 {
@@ -101,8 +100,6 @@ namespace Trelvane::Client
     {
         constexpr float PauseSeconds = 2;
         co_await Seconds{PauseSeconds};
-        const auto screen = Interface::Current().Size();
-        const bool areOnField = screen.Y > screen.X; // there they come one by one, and cover little of it
         for (const auto& row : perksImages_)
         {
             const auto hint = GetPerkText(row.Perk);
@@ -115,10 +112,6 @@ namespace Trelvane::Client
             place.SetPosition({place.Position().X, row.Picture->GetTransform().Position().Y, 0});
             place.SetScale(0);
             co_await Tweens::Scale(place, 1, PopSeconds);
-            if (!areOnField)
-                continue;
-            co_await Seconds{PauseSeconds};
-            co_await RemoveArrows();
         }
         co_await Seconds{PauseSeconds};
         co_await RemoveArrows();

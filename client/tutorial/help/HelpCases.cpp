@@ -43,6 +43,7 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/ChapterController.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
@@ -577,7 +578,7 @@ namespace Trelvane::Client
                 Step(T07CaptureTerraHelped); // the way on must not depend on a window
                 return Bubble(&bar.TargetMedal->GetObject(), help);
             }
-            PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorMission"));
+            ChapterController::Say(LocalText::Get("TutorMission"));
             Circle(&bar.TargetMedal->GetObject(),
                    [help]
                    {

@@ -21,7 +21,7 @@
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/achievements/AchiverDayliksController.h"
 #include "client/quests/cards/DaylikController.h"
-#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/ChapterController.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/scene/AAC_Diver.h"
@@ -195,7 +195,7 @@ namespace Trelvane::Client
     {
         co_await Until{[] { return UIController::IsInGame() && !UIPlayController::CanNotShow(); }};
         UIPlayController::I->PlayerBar->ShowFull(false); // upright it lies over the guide
-        PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorTasks"));
+        ChapterController::Say(LocalText::Get("TutorTasks"));
         Circle(ObjectOf(DaylikTaskInformer::I->MapButton));
         co_await Until{[] { return !UIController::I->IsInGame(); }};
         co_await Seconds{0.5F};
