@@ -6,12 +6,14 @@
 #include "client/lobby/rewards/LootboxItemController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/map/TaskMapController.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/BattleBox.h"
@@ -181,6 +183,7 @@ namespace Trelvane::Roads
                 player.Wait(1);
                 EXPECT_FALSE(UIController::IsInGame());
                 EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterMap);
+                EXPECT_NE(CameraSystem::I->ViewMode(), ECameraMode::BattleMode);
 
                 screen.CloseCurrentUI();
                 player.Await("the next fight", isFight);

@@ -57,7 +57,7 @@ namespace Trelvane::Client
             PlayerLinks::ShowReplica(TextResource::НедостаточноБонусов);
             return UIPlayController::I->SetNormalMode();
         }
-        UIPlayController::I->CenterCloseButton->SetActive(true);
+        UIPlayController::I->ShowCloser(true);
         SetActive(false);
         FrameLoop::Hub().Run(Lift(BuildingSave, &GetObject()));
     }

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
+#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/toolkit/Explained.h"
@@ -13,6 +14,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/abilities/ActionsPanelBonusController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/combat/PersonEnergy.h"
@@ -92,15 +94,10 @@ namespace Trelvane::Client
 
     void UsePanelController::SetXPosition()
     {
-        const bool isAtLeft = UIPlayController::IsHorisontal && !PlayerOptions::I().UseInCentr;
+        const bool isBesideChat = PlayerLinks::IsBattle && UIObjects::IsActive<ChatController>();
+        const bool isAtLeft = UIPlayController::IsHorisontal && !PlayerOptions::I().UseInCentr && !isBesideChat;
         shift_.Kill();
         shift_ = Tweens::Move(*SelfRt, EAxis::X, isAtLeft ? AtLeft : 0, 1);
-    }
-
-    void UsePanelController::StandInMiddle()
-    {
-        shift_.Kill();
-        shift_ = Tweens::Move(*SelfRt, EAxis::X, 0, 1);
     }
 
     // ---- the switches ----

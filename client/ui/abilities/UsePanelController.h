@@ -42,8 +42,7 @@ namespace Trelvane::Client
         void OnStart() override { OpenAnimate(); }
         void OnFrame() override { ShowEnergies(); }
 
-        void SetXPosition();  // by the layout and the option UseInCentr
-        void StandInMiddle(); // something has come to the left edge
+        void SetXPosition(); // by the layout, the option UseInCentr, and the chat at the left edge
         void ShowToggles();
         void SetAutoRun(bool isOn);
         void SetAutoTarget(bool isOn);

@@ -8,6 +8,7 @@
 #include "client/battle/map/BattleAttackController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/chat/ChatController.h"
+#include "client/core/Dock.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -123,7 +124,6 @@ namespace Trelvane::Client
         IsHorisontal = isScreenWide_ = true; // as its template stands; OnStart looks at the real one
         Device::FreeMemory();
         HideVictroryCollectRoot();
-        Client::Show(TerraConquest, false);
         LootButton->OnClick.Add(this, [] { ServerController::Game->SendGetLootboxes(); });
         ShowShopsButton->OnClick.Add(this, [this] { ShowShops(); });
         GameEvents::OnNotification.Add(this, [](const InfoMessage& message) { ShowNotification(message); });
@@ -141,8 +141,10 @@ namespace Trelvane::Client
         Listen(GameEvents::OnBattleFinish,
                [this]
                {
-                   if (!isUIShow_ && !CenterCloseButton->IsActive()) // else it waits until the window is closed
-                       SetNormalMode();
+                   if (!isUIShow_ && !situation_.IsAside)
+                       return SetNormalMode();
+                   LeaveBattle(); // the page is that of the window
+                   Arrange();
                });
         Listen(GameEvents::OnBattleStart, &UIPlayController::SetBattleMode);
         Listen(GameEvents::OnTutorialStep, [this](ETutorialStep) { TutorialHideInterface(); });
@@ -216,7 +218,6 @@ namespace Trelvane::Client
                     if (CapsuleManager::I)
                         CapsuleManager::I->HideTemplateBuildings();
                 });
-        TaskInformer->SetActive(false);
         Blocker->SetActive(true);
         Blocker->GetComponent<Image>()->SetAlpha(UIController::IsInGame() ? 0 : Dimming);
         if (newUI)
@@ -226,6 +227,7 @@ namespace Trelvane::Client
             if (currentUI_ && currentUI_ != newUI && newUI->IsActive() && newUI->GetComponent<WindowShowHideHelper>())
                 newUI->GetTransform().SetScale(0);
         }
+        Arrange();
 
         if (Coming && Coming != newUI) // its turn will not come
             Coming->SetActive(false);
@@ -280,7 +282,7 @@ namespace Trelvane::Client
             CloseCurrentUIWhithoutShowOthers();
         HideOthers();
         HideCategoryesAndShowSub(nullptr);
-        CenterCloseButton->SetActive(showCloser);
+        ShowCloser(showCloser);
     }
 
     // Two windows owe the server an answer, however they are left.
@@ -330,8 +332,6 @@ namespace Trelvane::Client
                 });
         if (PlayerLinks::IsBattle)
             SetBattleModeForce();
-        else if (isBattleShown_) // it has ended meanwhile
-            SetNormalMode();
         else
             UIController::I->SetStatus(ESubScreen::OuterNormal);
         if (isBuilding && IsOnlyFollowMode() && !PlayerLinks::IsBattle)
@@ -356,29 +356,96 @@ namespace Trelvane::Client
     {
         PutOffNews();
         UIImages::CloseAll(true); // what floats over the land would shine through a window
-        CenterCloseButton->SetActive(true);
-        AutoRunGroup->SetActive(false);
-        Client::Show(TerraConquest, false);
-        Slide(UserAvatarGroup->GetTransform(), EAxis::Y, AvatarOut, AtOnce)
-            .OnDone(this, [this] { TopGroup->SetActive(false); });
-        Slide(MenuAndResourcesGroup->GetTransform(), EAxis::Y, MenuOut, AtOnce);
-        TaskInformer->SetActive(false);
-        HideBottomGroup();
+        isChatComing_ = false;
+        situation_.IsAside = situation_.HasCloser = true;
+        Arrange();
     }
 
     void UIPlayController::ShowOthers()
     {
-        TopGroup->SetActive(true);
-        TaskInformer->SetActive(true);
-        CenterCloseButton->SetActive(false);
-        AutoRunGroup->SetActive(PlayerOptions::I().ShowTarget);
-        if (PlayerOptions::I().ShowTarget) // the way out of the autopilot stands in their place
-            for (const auto& group : {TopLeftGroup, TopRightGroup})
-                group->SetActive(false);
-        ShowBottomGroup();
-        SlideIn(UserAvatarGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
-        SlideIn(MenuAndResourcesGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
+        situation_.IsAside = situation_.IsPlacing = false;
+        situation_.Lent = EDisplay::None;
+        Arrange();
         UIImages::OpenAll();
+    }
+
+    void UIPlayController::ShowCloser(bool show)
+    {
+        situation_.HasCloser = show;
+        Arrange();
+    }
+
+    // Whoever changes what goes on over the land calls this. Nobody else shows or hides a whole group.
+    void UIPlayController::Arrange()
+    {
+        situation_.IsBattle = PlayerLinks::IsBattle;
+        situation_.HasWindow = isUIShow_;
+        situation_.HasChat = isChatComing_ || UIObjects::IsActive<ChatController>();
+        situation_.IsAutoRun = PlayerOptions::I().ShowTarget;
+        situation_.IsWide = IsHorisontal;
+        situation_.Step = PlayerModel::TutorialStep();
+        const auto shown = situation_.Shown();
+        const auto has = [shown](EDisplay group) { return HasAny(shown, group); };
+        const auto isMoved = [shown, before = std::exchange(arranged_, shown)](EDisplay group)
+        { return HasAny(shown, group) != HasAny(before, group); };
+
+        MenuAndResourcesGroup->SetActive(has(EDisplay::Resources));
+        TaskInformer->SetActive(has(EDisplay::Guide));
+        Client::Show(TerraConquest, has(EDisplay::Conquest));
+        TopLeftGroup->SetActive(has(EDisplay::Left));
+        TopRightGroup->SetActive(has(EDisplay::Right));
+        AutoRunGroup->SetActive(has(EDisplay::StopAutoRun));
+        Borders->SetActive(has(EDisplay::Borders));
+        CenterCloseButton->SetActive(has(EDisplay::Closer));
+        if (isMoved(EDisplay::Top))
+            ArrangeTop(has(EDisplay::Top));
+        if (isMoved(EDisplay::Bottom))
+            has(EDisplay::Bottom) ? ShowBottomGroup() : HideBottomGroup();
+        ArrangeMenu(has(EDisplay::Menu), isMoved(EDisplay::Menu));
+        ArrangeChat();
+    }
+
+    void UIPlayController::ArrangeTop(bool isShown)
+    {
+        auto &hero = UserAvatarGroup->GetTransform(), &resources = MenuAndResourcesGroup->GetTransform();
+        if (isShown)
+        {
+            TopGroup->SetActive(true);
+            SlideIn(hero, OtherShowSpeed, OtherShowSpeed2);
+            SlideIn(resources, OtherShowSpeed, OtherShowSpeed2);
+            return;
+        }
+        const float time = situation_.IsAside ? AtOnce : SlideTime;
+        Slide(resources, EAxis::Y, MenuOut, time);
+        Slide(hero, EAxis::Y, AvatarOut, time).OnDone(this, [this] { TopGroup->SetActive(false); });
+    }
+
+    void UIPlayController::ArrangeMenu(bool hasRoom, bool isMoved)
+    {
+        auto& column = *CategoryButtonsGroup;
+        if (hasRoom && isShowShops_ && !column.IsActiveSelf() && RightCategoryButtonsContoller::I)
+            RightCategoryButtonsContoller::I->ShowBuildButtons(false);
+        if (hasRoom || !isShowShops_)
+            column.SetActive(isShowShops_);
+        if (!isMoved)
+            return;
+        auto slide = Slide(column.GetTransform(), EAxis::X, hasRoom ? ColumnIn : ColumnOut, SlideTime);
+        if (!hasRoom)
+            slide.OnDone(this, [this] { CategoryButtonsGroup->SetActive(false); });
+    }
+
+    // In a battle the strip shares the screen with the abilities. Upright it would cut them in two.
+    void UIPlayController::ArrangeChat()
+    {
+        constexpr float abilities = 240;
+
+        const auto chat = UIObjects::Loaded<ChatController>();
+        if (!chat)
+            return;
+        auto& strip = *chat->GetComponent<Rectangle>();
+        strip.SetLowerLeft({strip.LowerLeft().X, situation_.IsBattle && !situation_.IsWide ? abilities : 0});
+        if (UsePanelController::I)
+            UsePanelController::I->SetXPosition();
     }
 
     void UIPlayController::ShowBottomGroup()
@@ -393,82 +460,47 @@ namespace Trelvane::Client
         Tweens::Move(*BottomGroup, EAxis::Y, BottomOut, SlideTime);
     }
 
-    // Half a panel beside the chat would be none. In a battle the abilities stay at hand.
+    // The chat comes when the displays are gone.
     void UIPlayController::DoOpen(Action then)
     {
         PutOffNews();
-        TaskInformer->SetActive(false);
-        if (const auto chat = UIObjects::Loaded<ChatController>()) // upright it would cut the abilities in two
-        {
-            constexpr float abilities = 240;
-            auto& strip = *chat->GetComponent<Rectangle>();
-            strip.SetLowerLeft({strip.LowerLeft().X, PlayerLinks::IsBattle && !IsHorisontal ? abilities : 0});
-        }
-        if (!PlayerLinks::IsBattle)
-        {
-            HideBottomGroup();
-            Slide(MenuAndResourcesGroup->GetTransform(), EAxis::Y, MenuOut, SlideTime);
-        }
-        else if (UsePanelController::I)
-            UsePanelController::I->StandInMiddle();
-        Slide(UserAvatarGroup->GetTransform(), EAxis::Y, AvatarOut, SlideTime)
-            .OnDone(this,
-                    [this, then = std::move(then)]
-                    {
-                        TopGroup->SetActive(false);
-                        then();
-                    });
+        isChatComing_ = true;
+        Arrange();
+        Dock::SetDelay(this, SlideTime,
+                       [this, then = std::move(then)]
+                       {
+                           if (!std::exchange(isChatComing_, false)) // a window was faster
+                               return;
+                           then();
+                           Arrange();
+                       });
     }
 
     void UIPlayController::AfterChatHide()
     {
-        SlideIn(UserAvatarGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
-        SlideIn(MenuAndResourcesGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
-        if (UsePanelController::I)
-            UsePanelController::I->SetXPosition();
-        if (isUIShow_ || currentUI_) // a window has come in its place
-            return;
-        TopGroup->SetActive(true);
-        TaskInformer->SetActive(true);
-        ShowBottomGroup();
+        Arrange();
     }
 
-    void UIPlayController::HideCategoryColumn(Action then)
-    {
-        Slide(CategoryButtonsGroup->GetTransform(), EAxis::X, ColumnOut, SlideTime)
-            .OnDone(this,
-                    [this, then = std::move(then)]
-                    {
-                        CategoryButtonsGroup->SetActive(false);
-                        if (then)
-                            then();
-                    });
-    }
-
+    // The row comes when the column has gone.
     void UIPlayController::HideCategoryesAndShowSub(Object* row)
     {
         if (!row)
-        {
-            ShowSubCatigories(false, SlideTime);
-            return HideCategoryColumn(nullptr);
-        }
-        HideCategoryColumn(
-            [this, row]
-            {
-                SubCategoryesSetActiveFalse();
-                row->SetActive(true);
-                ShowSubCatigories(true, SlideTime);
-            });
+            return ShowSubCatigories(false, SlideTime);
+        Slide(*SubCategories, EAxis::X, SubCategories->LocalPosition().X, SlideTime)
+            .OnDone(this,
+                    [this, row]
+                    {
+                        SubCategoryesSetActiveFalse();
+                        row->SetActive(true);
+                        ShowSubCatigories(true, SlideTime);
+                    });
     }
 
     void UIPlayController::ShowCategoryButtons()
     {
         RightCategoryButtonsContoller::I->SelectButtons(ESubScreen::None); // no page is open any more
-        if (isShowShops_ && !CategoryButtonsGroup->IsActiveSelf())
-            RightCategoryButtonsContoller::I->ShowBuildButtons(false);
-        CategoryButtonsGroup->SetActive(isShowShops_);
-        Slide(CategoryButtonsGroup->GetTransform(), EAxis::X, ColumnIn, SlideTime);
         ShowSubCatigories(false, SlideTime);
+        Arrange();
     }
 
     void UIPlayController::ShowSubCatigories(bool show, float time)
@@ -493,7 +525,7 @@ namespace Trelvane::Client
     void UIPlayController::ShowShops(bool show)
     {
         isShowShops_ = show;
-        CategoryButtonsGroup->SetActive(show);
+        Arrange();
         ShowShopsButton->SetSelected(show);
         if (!IsHorisontal && OuterCanvases::I) // what is said over the world keeps clear of the column
         {

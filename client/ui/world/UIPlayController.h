@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 
+#include "client/ui/world/Situation.h"
 #include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
@@ -165,6 +166,7 @@ namespace Trelvane::Client
 
         void HideOthers();
         void ShowOthers();
+        void ShowCloser(bool show); // for what has hidden the others
         void ShowBottomGroup();
         void HideBottomGroup();
         void HideCategoryesAndShowSub(Object* row);
@@ -298,14 +300,21 @@ namespace Trelvane::Client
         void ShowTutorialParts();
         void SettleWindows();
         void PutOffNews();
-        void HideCategoryColumn(Action then);
+        void Arrange();
+        void ArrangeTop(bool isShown);
+        void ArrangeMenu(bool hasRoom, bool isMoved);
+        void ArrangeChat();
+        void LeaveBattle();
+        void Lend(EDisplay group);
         void OnSecond();
 
         Link<Object> currentUI_;
+        Situation situation_;
+        EDisplay arranged_ = EDisplay::None; // as they stand
         FrameSkiper second_{1};
         bool isUIShow_ = false;
-        bool isBattleShown_ = false; // the displays are those of a battle
         bool isShowShops_ = false;
+        bool isChatComing_ = false;
         bool isMenuOpening_ = false;
         bool lastTutor_ = false;
         bool isScreenWide_ = true; // as it was seen last

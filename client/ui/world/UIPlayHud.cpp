@@ -102,6 +102,7 @@ namespace Trelvane::Client
     void UIPlayController::ShowTutorialParts()
     {
         const auto step = PlayerModel::TutorialStep();
+        Arrange();
         ShopButton->SetActive(Tutor::IsShowShop(step));
         LootButton->SetActive(Tutor::IsShowLoot(step));
         DeliveryButton->SetActive(Tutor::IsShowDelivery(step));
@@ -112,7 +113,6 @@ namespace Trelvane::Client
         ShopButtonOperations->SetActive(Tutor::IsShowShopOperations(step));
         TurnirButton->SetActive(Tutor::IsShowShopOperations(step));
         ShowInnerUIButton->SetActive(Tutor::IsShowMenu(step));
-        MenuAndResourcesGroup->SetActive(Tutor::IsShowCamera(step) && !PlayerLinks::IsBattle);
         Open(*ShopButtonDrons, Tutor::IsShowShopDrons(step));
         Open(*ShopButtonAllies, Tutor::IsShowShopAllies(step));
         Open(*ShopButtonElements, Tutor::IsShowShopElements(step));

@@ -4,7 +4,6 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/map/BattleAttackController.h"
-#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
@@ -44,13 +43,6 @@ namespace Trelvane::Client
                 PlayerLinks::PlayerOriginal->SetHudActive(show);
         }
 
-        // The displays come back, but the chat is still open over them.
-        void MakeRoomForChat()
-        {
-            if (UIObjects::IsActive<ChatController>())
-                UIPlayController::I->DoOpen([] {});
-        }
-
         ECameraMode CameraMode()
         {
             return CameraSystem::I ? CameraSystem::I->ViewMode() : ECameraMode::None;
@@ -65,20 +57,22 @@ namespace Trelvane::Client
 
     void UIPlayController::SetNormalMode()
     {
-        isBattleShown_ = false;
-        Client::Show(TerraConquest, false);
         ShowOthers();
-        MenuAndResourcesGroup->SetActive(true);
-        if (PlayerBar)
-            PlayerBar->ShowPeaceGroup();
         ShowCategoryButtons();
-        if (CameraMode() != ECameraMode::TacticMode || IsOnlyFollowMode())
-            SetCameraMode(UsualView());
+        LeaveBattle();
         HideGrid();
         UIController::I->SetStatus(ESubScreen::OuterNormal);
+    }
+
+    // Also while a window hides the world, and keeps its own page.
+    void UIPlayController::LeaveBattle()
+    {
+        if (PlayerBar)
+            PlayerBar->ShowPeaceGroup();
+        if (CameraMode() != ECameraMode::TacticMode || IsOnlyFollowMode())
+            SetCameraMode(UsualView());
         ShowHeroLife(false);
         OnChangeMode();
-        MakeRoomForChat();
     }
 
     void UIPlayController::SetBattleMode()
@@ -91,11 +85,8 @@ namespace Trelvane::Client
 
     void UIPlayController::SetBattleModeForce()
     {
-        isBattleShown_ = true;
-        Client::Show(TerraConquest, true);
+        Arrange();
         HideCategoryesAndShowSub(nullptr);
-        MenuAndResourcesGroup->SetActive(false);
-        CenterCloseButton->SetActive(false);
         if (PlayerBar)
         {
             PlayerBar->ShowWarGroup();
@@ -108,7 +99,6 @@ namespace Trelvane::Client
         HideGrid();
         UIController::I->SetStatus(ESubScreen::OuterBattle);
         OnChangeMode();
-        MakeRoomForChat();
     }
 
     void UIPlayController::SetBuildingMode(bool tactic)
@@ -116,7 +106,8 @@ namespace Trelvane::Client
         UIController::I->SetStatus(ESubScreen::OuterBuild);
         ShowHeroLife(false);
         SetCameraMode(ECameraMode::TacticMode);
-        HideBottomGroup();
+        situation_.IsPlacing = true;
+        Arrange();
         Joystick->SetActive(true);
         UIImages::CloseAll(false);
         Run(GlobalGridController::ShowGridPointsOnMyTerras(true, tactic));
@@ -239,7 +230,7 @@ namespace Trelvane::Client
             SetCameraMode(ECameraMode::FollowMode);
         PlayerOptions::I().CameraMode = ECameraMode::FollowMode;
         NearMode(CameraSystem::I && CameraSystem::I->IsNearMode());
-        Borders->SetActive(horisontal);
+        Arrange();
         NearCameraController->GetComponent<Rectangle>()->SetPosition(horisontal ? Vector2{-200, -280}
                                                                                 : Vector2{-80, -80});
         if (BattleAttackController)
@@ -277,14 +268,12 @@ namespace Trelvane::Client
 
     void UIPlayController::HideUiMode(bool show)
     {
-        TopRightGroup->SetActive(show);
-        TopLeftGroup->SetActive(show);
-        Borders->SetActive(show && IsHorisontal);
-        AutoRunGroup->SetActive(!show);
+        auto& options = PlayerOptions::I();
+        options.ShowTarget = options.AutoTarget = options.AutoRun = !show;
+        situation_.Lent = EDisplay::None;
+        Arrange();
         if (ArtBonuses)
             ArtBonuses->GetComponent<Rectangle>()->SetSizeDelta({show ? 1920.0f : 965.0f, 200});
-        auto& options = PlayerOptions::I();
-        options.AutoTarget = options.AutoRun = !show;
         // A hint that has closed asks for this anew: who builds or fights meanwhile keeps the view of that.
         const auto view = CameraMode();
         const bool isBusy =
@@ -305,25 +294,27 @@ namespace Trelvane::Client
 
     void UIPlayController::LeaveAutoRun()
     {
-        PlayerOptions::I().ShowTarget = false;
-        HideUiMode();
+        HideUiMode(true);
         PlayerOptions::I().Save();
     }
 
     void UIPlayController::HideUiModeTryShow(Object& target)
     {
-        for (const auto& group : {TopLeftGroup, TopRightGroup})
-            if (target.IsBelow(*group))
-            {
-                group->SetActive(true);
-                if (group == TopLeftGroup) // the way out of the autopilot stands in the same place
-                    AutoRunGroup->SetActive(false);
-            }
+        if (target.IsBelow(*TopLeftGroup))
+            Lend(EDisplay::Left);
+        if (target.IsBelow(*TopRightGroup))
+            Lend(EDisplay::Right);
     }
 
     void UIPlayController::HideUiModeShowRight()
     {
-        TopRightGroup->SetActive(true);
+        Lend(EDisplay::Right);
+    }
+
+    void UIPlayController::Lend(EDisplay group)
+    {
+        situation_.Lent = situation_.Lent | group;
+        Arrange();
     }
 
     void UIPlayController::HideUiModeShow(Object& part, float hideDelay)

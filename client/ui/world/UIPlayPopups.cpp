@@ -200,7 +200,7 @@ namespace Trelvane::Client
         const auto map = UIObjects::TaskMap();
         map->SwichView(status, 0);
         ShowWindow(ESubScreen::OuterMap, map->GetObject());
-        CenterCloseButton->SetActive(false);
+        ShowCloser(false);
         map->OnCloseMap = []
         {
             if (I)
@@ -243,7 +243,7 @@ namespace Trelvane::Client
             const auto panel = UIObjects::Dialog();
             ShowWindow(ESubScreen::OuterMap, panel->GetObject());
             onOpen(*panel);
-            CenterCloseButton->SetActive(false);
+            ShowCloser(false);
         }
     }
 

@@ -1,0 +1,31 @@
+#include "client/ui/world/Situation.h"
+
+#include "common/player/progress/TutorialOptoinsExt.h"
+
+namespace Trelvane::Client
+{
+    EDisplay Situation::Shown() const
+    {
+        using enum EDisplay;
+
+        auto shown = None;
+        const auto show = [&shown](EDisplay group, bool isShown)
+        {
+            if (isShown)
+                shown = shown | group;
+        };
+        const bool isLandFree = !IsAside && !HasWindow && !IsPlacing;
+        show(Top, !IsAside && !HasChat); // half a panel beside the chat would be none
+        show(Resources, !IsBattle && Common::TutorialOptoinsExt::IsShowCamera(Step));
+        show(Guide, isLandFree && !HasChat);
+        show(Bottom, !IsAside && !IsPlacing && (!HasChat || IsBattle)); // the abilities stay at hand
+        show(Menu, isLandFree && !IsBattle);
+        show(Conquest, !IsAside && IsBattle);
+        show(Left, !IsAutoRun || HasAny(Lent, Left));
+        show(Right, !IsAutoRun || HasAny(Lent, Right));
+        show(StopAutoRun, !IsAside && !HasAny(shown, Left)); // in the place of the hero's bar
+        show(Borders, IsWide && !IsAutoRun);
+        show(Closer, IsAside && HasCloser);
+        return shown;
+    }
+}
