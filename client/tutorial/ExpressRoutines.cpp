@@ -304,8 +304,7 @@ namespace Trelvane::Client
             absent = captain ? 0 : absent + 1;
             // One that nobody asks about comes by itself: the last, and any on a land without a captain.
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1 && absent <= arrival;
-            const bool isLed = Beginner::StageOf(*model.Player, *model.TerraPlayer) == Beginner::FirstTasks &&
-                               (captain || second <= patience);
+            const bool isLed = Beginner::HasFirstTasks(*model.Player) && (captain || second <= patience);
             isAsked || isLed ? ReverseAttackSystem::Hold() : ReverseAttackSystem::Release();
             if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld())
             {

@@ -373,8 +373,8 @@ namespace Trelvane::Server
                                                      {ETask::Building, ToNumber(EBuilding::DTurret)}};
 
         const auto& quests = *request.ReadHolding().Dayliks;
-        if (Beginner::StageOf(request.ReadPlayer(), request.ReadHolding()) != Beginner::FirstTasks ||
-            request.ReadTerra().IsChapter() || request.ReadTerra().GetLocation().NoDayliks || quests.Fractions.empty())
+        if (!Beginner::HasFirstTasks(request.ReadPlayer()) || request.ReadTerra().IsChapter() ||
+            request.ReadTerra().GetLocation().NoDayliks || quests.Fractions.empty())
             return;
         for (const auto& [kind, subject] : lessons)
         {

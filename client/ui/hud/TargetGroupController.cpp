@@ -60,8 +60,7 @@ namespace Trelvane::Client
         const auto attack = HasMap() && waves && waves->IsEnabled() ? waves->GetNearestAttak() : nullptr;
         const auto left = attack ? ReverseAttackSystem::ShownSeconds(*attack) : 0;
         const auto& model = *PlayerModel::I;
-        const bool isLearning = !OrdersSelection::IsFirstWaveAsked &&
-                                Beginner::StageOf(*model.Player, *model.TerraPlayer) == Beginner::FirstTasks;
+        const bool isLearning = !OrdersSelection::IsFirstWaveAsked && Beginner::HasFirstTasks(*model.Player);
         ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
                               : !left    ? LocalText::Get(isLearning ? "HudWaveAfterTasks" : "HudWaveWaits")
                               : left > 0 ? LocalText::Get("HudNextWave")
