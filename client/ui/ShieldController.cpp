@@ -117,7 +117,10 @@ namespace Trelvane::Client
     void ShieldController::StartCloseAnimation()
     {
         if (ShieldProgress)
+        {
             ShieldProgress->ShowHide(false, 0);
+            ShieldProgress->LiftReward(HandleTime / 2);
+        }
         isAnimated_ = true;
         Tweens::Move(*MovedBack, EAxis::X, BackClosed, MovedBackTime).SetEase(MovedBackEase);
         Tweens::Scale(Root->GetTransform(), ScaleFactor, ScaleTime).SetDelay(ScaleWaitTime).SetEase(RootScaleEase);

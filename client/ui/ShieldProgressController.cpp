@@ -184,6 +184,19 @@ namespace Trelvane::Client
         UIController::I->ForceActivateUI();
     }
 
+    void ShieldProgressController::LiftReward(float seconds)
+    {
+        constexpr float height = 440; // units above the middle: over the upper bar
+
+        const auto* area = GetComponent<Rectangle>();
+        const auto* canvas = area ? area->Canvas() : nullptr;
+        if (!QuestReward || !canvas)
+            return;
+        const auto corners = canvas->Outer().Area().Corners();
+        const auto middle = (corners[0] + corners[2]) / 2;
+        Tweens::Move(QuestReward->GetTransform(), {middle.X, middle.Y + height * canvas->PixelsInUnit(), 0}, seconds);
+    }
+
     // When the doors have closed and the cells can be seen.
     void ShieldProgressController::InitFlyReward()
     {

@@ -39,6 +39,7 @@ namespace Trelvane::Client
         void OnUpdateShieldProgress(const ShieldProgress& progress);
         void OnClickTakeItem(SideE side);
         void InitFlyReward();
+        void LiftReward(float seconds); // over the closing doors, beside what they show
         void ReturnToCraft();
 
         // The shield is switched off while other screens change, so this is called by the one who switches them.

@@ -96,6 +96,8 @@ namespace Trelvane::Client
     {
         Map->FitInto(GetComponent<Rectangle>()->Size());
         PlayerPosition->SetActive(false);
+        Map->LocationsRoot->SetActive(true);
+        Map->SubLocationsRoot->SetActive(true);
         for (const auto& button : Map->Locations)
             ShowLocation(*button);
         for (const auto& button : Map->SubLocations)

@@ -66,10 +66,12 @@ namespace Trelvane::Client
 
     // ---- showing ----
 
-    void CommonHelperController::Show(Object& target, EHelp help, bool autoStopBlink, Action onClose, EPosition side)
+    void CommonHelperController::Show(Object& target, EHelp help, bool autoStopBlink, Action onClose, EPosition side,
+                                      Object* around)
     {
         Help = help;
         Side = side;
+        Around = around;
         OnClose = std::move(onClose);
         AutoStopBlink = autoStopBlink;
         const auto info = TextLocalExt::LoadInfo(help);
@@ -217,8 +219,8 @@ namespace Trelvane::Client
         for (const auto* area : GetComponentsBelow<Rectangle>(true)) // new ones would go back to the middle
             area->Refresh();
         const auto screen = GetComponent<Rectangle>()->Size();
-        const auto target = PlaceOf(*Target);
-        pointedAt_ = target.Center();
+        const auto target = PlaceOf(Around ? *Around : *Target);
+        pointedAt_ = PlaceOf(*Target).Center();
         const Vector2 p = target.Center(), half{target.Width / 2, target.Height / 2};
         const bool isRight = p.X > 0; // half of the screen
         const float room = screen.X / 2 + std::abs(p.X) - half.X - WidthBorder - edge;
@@ -236,7 +238,7 @@ namespace Trelvane::Client
             const float away = plate.X / 2 + WidthBorder + half.X;
             const float x = isRight ? p.X - away : p.X + away, y = clamp(p.Y, highest);
             Fon->GetTransform().SetLocalPosition({x, y, 0});
-            const float aside = plate.X / 2 + arrow, level = clamp(p.Y - y, (plate.Y - arrowSize) / 2);
+            const float aside = plate.X / 2 + arrow, level = clamp(pointedAt_.Y - y, (plate.Y - arrowSize) / 2);
             (isRight ? ArrowRight : ArrowLeft)->GetTransform().SetLocalPosition({isRight ? aside : -aside, level, 0});
         }
         else
@@ -246,7 +248,7 @@ namespace Trelvane::Client
             const float x = clamp(p.X, (screen.X - plate.X) / 2 - edge);
             const float y = clamp(isBelow ? p.Y - away : p.Y + away, highest);
             Fon->GetTransform().SetLocalPosition({x, y, 0});
-            const float above = plate.Y / 2 + arrow, column = clamp(p.X - x, (plate.X - arrowSize) / 2);
+            const float above = plate.Y / 2 + arrow, column = clamp(pointedAt_.X - x, (plate.X - arrowSize) / 2);
             ArrowTop->GetTransform().SetLocalPosition({column, isBelow ? above : -above, 0});
             ArrowTop->GetTransform().SetLocalAngles({0, 0, isBelow ? 180.0F : 0.0F});
         }
@@ -297,6 +299,7 @@ namespace Trelvane::Client
     void CommonHelperController::Close()
     {
         SetActive(false);
+        Around = nullptr;
         if (AutoStopBlink)
             StopBlink();
         if (const auto onClose = std::exchange(OnClose, nullptr))

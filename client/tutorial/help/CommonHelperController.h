@@ -30,13 +30,14 @@ namespace Trelvane::Client
         OPERATIONS(&CommonHelperController::Close)
 
         Link<Object> Target;
+        Link<Object> Around; // what the control is a part of: it stays in sight
         EHelp Help{};
         Action OnClose;
         bool AutoStopBlink = false;
         EPosition Side = EPosition::Left;
 
         void Show(Object& target, EHelp help, bool autoStopBlink = true, Action onClose = nullptr,
-                  EPosition side = EPosition::Left);
+                  EPosition side = EPosition::Left, Object* around = nullptr);
         void Show(Object& target, const std::string& info);
         void Show(EHelp info, Action onClose); // in the middle of the screen
         void Show(const std::string& info);

@@ -655,7 +655,7 @@ namespace Trelvane::Client
                 {
                     Step(T04BugAttack);
                     auto* sign = ObjectOf(Screen().PlayerBar->LevelupButton);
-                    Bubble(sign, help);
+                    Bubble(sign, help, {.Around = sign->Parent()});
                     Circle(sign);
                 }},
             {TerraProgress, [](EHelp help) { Step(T08BrutosStart); Bubble(Screen().PlayerBar->Peace, help); }},

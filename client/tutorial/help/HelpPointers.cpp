@@ -14,7 +14,8 @@ namespace Trelvane::Client::HelpPointers
     void Bubble(Object* target, EHelp help, BubbleForm form)
     {
         if (target)
-            TutorialHelper::CommonHelper()->Show(*target, help, form.AutoStopBlink, std::move(form.OnClose), form.Side);
+            TutorialHelper::CommonHelper()->Show(*target, help, form.AutoStopBlink, std::move(form.OnClose), form.Side,
+                                                 form.Around);
     }
 
     void BubbleAfter(float seconds, Object* target, EHelp help, Action onClose)

@@ -27,6 +27,7 @@ namespace Trelvane::Client::HelpPointers
         bool AutoStopBlink = true;
         EPosition Side = EPosition::Left;
         Action OnClose = nullptr;
+        Object* Around = nullptr; // stays in sight, too
     };
     void Bubble(Object* target, EHelp help, BubbleForm form = {});
     void BubbleAfter(float seconds, Object* target, EHelp help, Action onClose = nullptr);
