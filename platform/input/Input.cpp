@@ -147,8 +147,6 @@ namespace Trelvane::Platform
                 onDown_(touch);
             if (touch.IsDrag && touch.Delta != Vector2{})
                 onDrag_(touch);
-            if (touch.WentUp)
-                onUp_(touch);
         }
     }
 

@@ -65,7 +65,6 @@ namespace Trelvane::Platform
 
         static Event<const Touch&>& OnDown() { return Current().onDown_; }
         static Event<const Touch&>& OnDrag() { return Current().onDrag_; } // from three pixels on
-        static Event<const Touch&>& OnUp() { return Current().onUp_; }
 
         // ---- for the window, or a test in its place ----
 
@@ -91,6 +90,6 @@ namespace Trelvane::Platform
         float wheel_ = 0;
         float zoom_ = 0;
         bool isOnInterface_ = false;
-        Event<const Touch&> onDown_, onDrag_, onUp_;
+        Event<const Touch&> onDown_, onDrag_;
     };
 }

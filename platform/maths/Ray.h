@@ -11,8 +11,5 @@ namespace Trelvane::Platform
         Vector3 Direction{0, 0, 1}; // of length 1
 
         Vector3 At(float distance) const { return From + Direction * distance; }
-
-        // The distance to a level plane at that height; negative when it never comes there.
-        float ToHeight(float height) const { return Direction.Y == 0 ? -1 : (height - From.Y) / Direction.Y; }
     };
 }

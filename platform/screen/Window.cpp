@@ -130,13 +130,6 @@ namespace Trelvane::Platform
         SDL_SetWindowFullscreen(state_.Handle, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     }
 
-    bool Window::IsInFront() const
-    {
-        SDL_PumpEvents();
-        return state_.IsOffscreen || SDL_GetWindowFlags(state_.Handle) & SDL_WINDOW_INPUT_FOCUS ||
-               SDL_HasEvent(SDL_QUIT);
-    }
-
     void Window::SetVerticalSync(int frames)
     {
         SDL_GL_SetSwapInterval(frames);

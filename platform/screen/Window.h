@@ -36,7 +36,6 @@ namespace Trelvane::Platform
         bool IsOffscreen() const;
         bool IsFullScreen() const;
         void SetFullScreen(bool isFull);
-        bool IsInFront() const;           // the player's keys go to it
         void SetVerticalSync(int frames); // the pause between two pictures, in frames of the screen; 0 is none
 
         // Hands over what the player did; false once he has closed the window.

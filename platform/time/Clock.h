@@ -35,7 +35,6 @@ namespace Trelvane::Platform
 
         void BeginFrame();              // as the pace says
         void BeginFrame(float seconds); // of exactly this length
-        void SetFixedFrame(float seconds) { fixedFrame_ = seconds; }
         bool IsRealTime() const { return fixedFrame_ == 0; }
 
     private:
