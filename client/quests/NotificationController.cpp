@@ -180,6 +180,7 @@ namespace Trelvane::Client
     void NotificationController::Display(EType type, EMob from, bool isSubject, float seconds)
     {
         constexpr float fade = 1;
+        constexpr float surprise = 1.5F; // before its words can be read, he means what was there until now
         constexpr float usual = 130, flat = 86, border = 16; // units
 
         Type = type;
@@ -202,6 +203,8 @@ namespace Trelvane::Client
             const float lines = MessageText->PreferredSize(MessageText->Area().Width()).Y;
             GetComponent<Rectangle>()->SetHeight(isSubject || lines > flat - border ? usual : flat);
         }
+        for (auto* button : {&*FonButton, &*TaskButton})
+            button->RestFor(surprise);
         FonAnimator->IsReverse = true;
         FonAnimator->Play();
         StopRoutines();
@@ -269,10 +272,6 @@ namespace Trelvane::Client
 
     void NotificationController::Use(bool button)
     {
-        constexpr float surprise = 1.5F; // before its words can be read, he means what was there until now
-
-        if (Times::TimeFromStartup - shownAt_ < surprise)
-            return;
         shownAt_ = 0; // it has been read
         if (UIController::I->SubScreen() == ESubScreen::OuterNotification)
             Follow(button);

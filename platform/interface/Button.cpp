@@ -7,14 +7,24 @@ namespace Trelvane::Platform
 {
     void Button::Click()
     {
-        if (CanPress() && !IsWaiting())
+        if (CanPress() && TakesClicks())
             OnClick();
+    }
+
+    bool Button::TakesClicks() const
+    {
+        return !IsWaiting() && Clock::UnscaledSeconds() >= restsUntil_;
+    }
+
+    void Button::RestFor(float seconds)
+    {
+        restsUntil_ = Clock::UnscaledSeconds() + seconds;
     }
 
     void Button::OnPointerDown(const PointerEvent& event)
     {
         Control::OnPointerDown(event);
-        if (!IsPressed() || IsWaiting())
+        if (!IsPressed() || !TakesClicks())
             return;
         nextRepeat_ = Clock::UnscaledSeconds() + RepeatDelay;
         OnDown();

@@ -24,12 +24,19 @@ namespace Trelvane::Platform
         bool IsWaiting() const { return waitingRing_; }
         void SetWaiting(bool isWaiting);
 
+        // For so long it takes no clicks, and looks as ever: it comes under a finger that may mean what was there
+        // before.
+        void RestFor(float seconds);
+
         void OnPointerDown(const PointerEvent& event) override;
         void OnPointerClick(const PointerEvent& event) override;
         void OnFrame() override;
 
     private:
+        bool TakesClicks() const;
+
         Link<Object> waitingRing_;
         float nextRepeat_ = 0;
+        float restsUntil_ = 0;
     };
 }

@@ -17,7 +17,6 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/heroes/Character.h"
 #include "platform/interface/Icons.h"
-#include "platform/time/Clock.h"
 
 namespace Trelvane::Client
 {
@@ -59,7 +58,9 @@ namespace Trelvane::Client
 
     void BattleAttackController::OnEnable()
     {
-        comesAt_ = Clock::UnscaledSeconds();
+        constexpr float surprise = 0.5F; // a tap may be meant for the button that stood here before the fight
+
+        AttackButton->RestFor(surprise);
         SetCanAttack(true);
     }
 
@@ -133,10 +134,6 @@ namespace Trelvane::Client
 
     void BattleAttackController::OnClickAttack()
     {
-        constexpr float surprise = 0.5F; // the tap was meant for the button that stood here before the fight
-
-        if (Clock::UnscaledSeconds() - comesAt_ < surprise)
-            return;
         SetCanAttack(!Person->IsCanAttack);
         if (Person->IsCanAttack)
         {

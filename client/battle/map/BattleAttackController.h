@@ -24,7 +24,8 @@ namespace Trelvane::Client
     {
         Required<SpellButtonController> ArmorSpell, LeftWeaponSpell, RightWeaponSpell;
         Required<Object> AttackRoot; // shown in battle only
-        Required<Image> Attack;      // yellow while he may attack
+        Required<Button> AttackButton;
+        Required<Image> Attack; // yellow while he may attack
         Required<Text> BulletsText;
         Required<Image> LeftWeapon, RightWeapon;
         Required<Image> LeftReloadProgress, RightReloadProgress;
@@ -33,8 +34,8 @@ namespace Trelvane::Client
         Link<Client::Person> Person;
         Link<StBase> LeftSt, RightSt;
 
-        FIELDS_AFTER(Component, ArmorSpell, LeftWeaponSpell, RightWeaponSpell, AttackRoot, Attack, BulletsText,
-                     LeftWeapon, RightWeapon, LeftReloadProgress, RightReloadProgress, ReloadButton)
+        FIELDS_AFTER(Component, ArmorSpell, LeftWeaponSpell, RightWeaponSpell, AttackRoot, AttackButton, Attack,
+                     BulletsText, LeftWeapon, RightWeapon, LeftReloadProgress, RightReloadProgress, ReloadButton)
         OPERATIONS(&BattleAttackController::OnClickAttack, &BattleAttackController::OnClickMob,
                    &BattleAttackController::OnClickReload)
 
@@ -59,6 +60,5 @@ namespace Trelvane::Client
         std::vector<Link<Client::Person>> switched_; // whom the target button has offered in this round
         bool isCanAttack_ = true;                    // before the spell
         std::pair<int, int> shown_;                  // what the text says of the two weapons
-        float comesAt_ = 0;
     };
 }

@@ -54,18 +54,20 @@ namespace Trelvane::Client
             return SetActive(false);
         UIPlayController::I->HideUI(true, false);
         UIController::I->SetStatus(ESubScreen::OuterLootboxes);
-        if (!IsActive())
-            tapsFrom_ = Times::TimeFromStartup + toLook;
+        const bool isNew = !IsActive();
         SetActive(true);
         ToGoldText->Content = TextResource::Переплавить;
         CountText->Content = fmt::format("{0}/{1}", lootboxes.size(), MainConstants::LootboxesLimit);
         LimitText->Content =
             std::ssize(lootboxes) > MainConstants::LootboxesLimit ? std::string(TextResource::МестоЗаполнено) : "";
         Pool.ShowAll(lootboxes, *LootBoxPrefab, *LootRoot,
-                     [this](const Ref<Lootbox>& box, LootBoxController& tile)
+                     [this, isNew](const Ref<Lootbox>& box, LootBoxController& tile)
                      {
                          tile.Show(box);
                          Bind(tile);
+                         if (isNew) // it may come by itself, under a finger that meant something else
+                             for (auto* button : {&*tile.OpenButton, &*tile.SelectButton})
+                                 button->RestFor(toLook);
                      });
         ShowFilters();
     }
@@ -75,8 +77,6 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*tile.OpenButton,
                                        [this, &tile]
                                        {
-                                           if (Times::TimeFromStartup < tapsFrom_)
-                                               return;
                                            ServerController::Game->SendOpenLootbox(tile.Loot->_id);
                                            ReplyWait::Begin(*tile.OpenButton, OperationCode::OpenLootbox,
                                                             [this](bool isDone) { SetActive(!isDone); });
@@ -84,8 +84,6 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*tile.SelectButton,
                                        [this, &tile]
                                        {
-                                           if (Times::TimeFromStartup < tapsFrom_)
-                                               return;
                                            tile.SetSelected(!tile.IsSelected() && tile.IsReady());
                                            ShowFilters();
                                        });

@@ -53,6 +53,5 @@ namespace Trelvane::Client
         Routine Melt();
 
         RoutineLink melting_;
-        float tapsFrom_ = 0; // engine time: it may come by itself, under a finger that meant something else
     };
 }

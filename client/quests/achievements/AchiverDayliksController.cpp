@@ -8,7 +8,6 @@
 #include "client/quests/cards/DaylikController.h"
 #include "client/quests/cards/DaylikTimerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "common/player/Times.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -21,18 +20,19 @@ namespace Trelvane::Client
 
     void AchiverDayliksController::OnEnable()
     {
-        constexpr float settled = 1;
-
         auto& game = *ServerController::Game;
-        Listen(game.OnUpdateDayliks, [this] { ShowDayliks(); });
-        Listen(game.OnUpdateDaylik,
-               [this](const DaylikAction&)
-               {
-                   DaylikController::TapsFrom = Times::TimeFromStartup + settled;
-                   ShowDayliks();
-               });
+        Listen(game.OnUpdateDayliks, &AchiverDayliksController::ShowMoved);
+        Listen(game.OnUpdateDaylik, [this](const DaylikAction&) { ShowMoved(); });
         Listen(game.OnTaskChanged, [this](const Ref<Common::Task>&) { ShowDayliks(); });
         ShowDayliks();
+    }
+
+    void AchiverDayliksController::ShowMoved()
+    {
+        ShowDayliks();
+        for (const auto& row : Dayliks)
+            if (auto* card = row->GetComponent<DaylikController>())
+                card->Settle();
     }
 
     void AchiverDayliksController::ShowDayliks()

@@ -33,5 +33,8 @@ namespace Trelvane::Client
         void Select(DaylikController& card);
 
         void OnEnable() override;
+
+    private:
+        void ShowMoved();
     };
 }

@@ -45,7 +45,6 @@
 namespace Trelvane::Client
 {
     RECORDS(DaylikController)
-    RESETS(Run, DaylikController::TapsFrom)
 
     namespace
     {
@@ -194,6 +193,13 @@ namespace Trelvane::Client
 
     // ---- taps ----
 
+    void DaylikController::Settle()
+    {
+        constexpr float settled = 1, toLook = 1; // what would be spent may have come under the finger
+
+        ChangeButton->RestFor(ServerComponentsExt::CanComplete(*Daylik) ? settled : settled + toLook);
+    }
+
     void DaylikController::OnClickSelect()
     {
         AchiverController::I->Dayliks->Select(*this);
@@ -217,12 +223,7 @@ namespace Trelvane::Client
 
     void DaylikController::OnClickComplite()
     {
-        constexpr float toLook = 1; // what would be spent may have come under the finger
-
-        const bool canComplete = ServerComponentsExt::CanComplete(*Daylik);
-        if (Times::TimeFromStartup < TapsFrom + (canComplete ? 0 : toLook))
-            return;
-        if (!canComplete)
+        if (!ServerComponentsExt::CanComplete(*Daylik))
             return Use(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N);
         UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);
         ServerController::Game->SendDaylikComand(Daylik, EDaylikAction::Complete);

@@ -49,6 +49,7 @@ namespace Trelvane::Client
 
         void Show(const Ref<Common::Daylik>& daylik);
         void Select(bool selected);
+        void Settle(); // the rows have just moved, and a tap may be meant for another
         void OnClickSelect();
         void OnClickTask();
         void OnClickComplite(); // complete, complete early, or another quest in its place
@@ -57,8 +58,6 @@ namespace Trelvane::Client
         // On the land: the world's screen sells what is missing, in the hero's menu he uses what he has.
         static bool CanUse(EBonus bonus);
         static void Use(EBonus bonus, int quest = 0);
-
-        static inline float TapsFrom = 0; // engine time: the rows have just moved, and a tap may be meant for another
 
     private:
         std::string WaysOut(const Common::Daylik& daylik) const;

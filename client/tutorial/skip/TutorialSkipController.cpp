@@ -45,13 +45,7 @@ namespace Trelvane::Client
         Skip->Text->Content = TextResource::ВыУвереныЧтоХотитеПропуститьТуториал;
         Close->Title->Content = InOneLine(TextResource::ПродолжитьNобучающуюКомпанию);
         Close->Text->Content = TextResource::TrelvaneИзобилуетМеханик;
-        // It comes by itself: he may have been tapping the land.
-        SceneComponentsExt::AddListener(*Skip->Button,
-                                        [this]
-                                        {
-                                            if (Times::TimeFromStartup - openedAt_ > Surprise)
-                                                Skip->ShowAccept(true);
-                                        });
+        SceneComponentsExt::AddListener(*Skip->Button, [this] { Skip->ShowAccept(true); });
         SceneComponentsExt::AddListener(*Skip->AcceptButton, [this] { SkipClick(); });
         SceneComponentsExt::SetOnClick(*Close->Button, [this] { CloseClick(); });
         SceneComponentsExt::AddListener(*Close->AcceptButton, [this] { CloseClick(); });
@@ -59,7 +53,9 @@ namespace Trelvane::Client
 
     void TutorialSkipController::OnEnable()
     {
-        openedAt_ = Times::TimeFromStartup;
+        constexpr float surprise = 2; // with the time in which it comes
+
+        Skip->Button->RestFor(surprise); // it comes by itself: he may have been tapping the land
         Skip->ShowAccept(false);
     }
 

@@ -33,10 +33,5 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnEnable() override;
-
-    private:
-        static constexpr float Surprise = 2; // seconds, with those in which it comes
-
-        float openedAt_ = 0;
     };
 }

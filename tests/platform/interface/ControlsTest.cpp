@@ -154,6 +154,21 @@ namespace Trelvane::Platform
         EXPECT_THAT(ends, ElementsAre("<bж", "new"));
     }
 
+    TEST_F(ControlsTest, AButtonThatRestsTakesNoClicksUntilItsTimeIsOver)
+    {
+        auto& button = Widgets::Add<Button>(Top, "Strike");
+        int clicks = 0;
+        button.OnClick.Add([&] { ++clicks; });
+        Frame();
+        button.RestFor(1);
+        Clock::SetScale(100); // of the world: his finger is no faster
+        Tap({0, 0});
+        EXPECT_EQ(clicks, 0);
+        Frame(20); // a second
+        Tap({0, 0});
+        EXPECT_EQ(clicks, 1);
+    }
+
     TEST_F(ControlsTest, ACopyOfALiveWidgetHasPartsOfItsOwn)
     {
         auto& input = Widgets::Add<TextInput>(Top, "Name");
