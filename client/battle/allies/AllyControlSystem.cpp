@@ -25,6 +25,15 @@ namespace Trelvane::Client
 {
     RECORDS(AllyControlSystem)
 
+    namespace
+    {
+        // Traders, guests, an outpost's guards and who follows for a story stand on his side too, but are none of his.
+        bool IsTroop(const EnemyProfile& unit)
+        {
+            return !unit.IsNoHide;
+        }
+    }
+
     void AllyControlSystem::OnWake()
     {
         constexpr float interval = 0.5f;
@@ -50,9 +59,8 @@ namespace Trelvane::Client
 
     int AllyControlSystem::CountOf(EMob kind) const
     {
-        return static_cast<int>(
-            std::ranges::count_if(Allies, [kind](const auto& ally)
-                                  { return ally && ally->Person->Id == kind && !ally->IsNoHide; })); // no guests
+        return static_cast<int>(std::ranges::count_if(Allies, [kind](const auto& ally)
+                                                      { return ally && ally->Person->Id == kind && IsTroop(*ally); }));
     }
 
     // Who has sent nobody gets as many as may fight, those of his lines first.
@@ -80,13 +88,13 @@ namespace Trelvane::Client
             LOG(Info,
                 fmt::format("TestAllies2{0}{1}/alliesCount{2}", NameOf(kind->Id), kind->Form, held.Allies.size()));
             for (const auto& ally : std::vector(Allies)) // who has another form by now comes anew
-                if (ally->Person->Id == kind->Id && !ally->IsNoHide && ally->AllyCounter->Form != kind->Form)
+                if (ally->Person->Id == kind->Id && IsTroop(*ally) && ally->AllyCounter->Form != kind->Form)
                     OnFakeKill(*ally);
             int surplus = CountOf(kind->Id) - kind->InBattle;
             for (; surplus < 0; ++surplus)
                 SpawnAlly(kind);
             for (const auto& ally : std::vector(Allies))
-                if (ally->Person->Id == kind->Id && !ally->IsNoHide && surplus-- > 0)
+                if (ally->Person->Id == kind->Id && IsTroop(*ally) && surplus-- > 0)
                     OnFakeKill(*ally);
         }
         RecreateCount = 0;
@@ -145,8 +153,8 @@ namespace Trelvane::Client
         if (!ally)
             return Log::Error("No ally prof in killed person: " + killed.GetObject().Name);
         std::erase(Allies, ally);
-        // A trader, a guest or an outpost's guard stands on his side too, but is none of his troops.
-        if (ally->IsNoHide || !ally->AllyCounter || !PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->AllyCounter->Id))
+        if (!IsTroop(*ally) || !ally->AllyCounter ||
+            !PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->AllyCounter->Id))
             return;
         AllyKilled loss{*ally};
         GameEvents::OnAllyKilled(loss);
@@ -195,7 +203,7 @@ namespace Trelvane::Client
         for (const auto& ally : Allies)
         {
             const auto kind = PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->Person->Id);
-            if (!kind && !ally->IsNoHide) // who follows for a story is no troop of his
+            if (!kind && IsTroop(*ally))
                 Log::Error("Нет AllyCounter: " + NameOf(ally->Person->Id));
             if (kind && CountOf(kind->Id) < kind->InBattle)
                 return SpawnAlly(kind);
@@ -212,7 +220,7 @@ namespace Trelvane::Client
             MoveReserveToBattle();
         SpawnAllAllies();
         for (const auto& ally : Allies)
-            if (ally && !ally->IsNoHide)
+            if (ally && IsTroop(*ally))
                 ally->ForceSetToBasePoint(true);
     }
 
@@ -238,7 +246,7 @@ namespace Trelvane::Client
         for (const auto& ally : Allies)
         {
             ally->Person->TargetsList->Clear();
-            if (ally->IsNoHide || !ally->IsActive())
+            if (!IsTroop(*ally) || !ally->IsActive())
                 continue;
             ally->ForceSetToBasePoint(true);
             ally->Deactivate(false);
