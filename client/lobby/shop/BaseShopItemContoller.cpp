@@ -14,7 +14,7 @@ namespace Trelvane::Client
 {
     RECORDS(BaseShopItemContoller)
 
-    std::function<void()> BaseShopItemContoller::SendBuy()
+    std::function<void()> BaseShopItemContoller::Purchase() const
     {
         return [button = SelfButton, item = Item->ItemId]
         {

@@ -37,7 +37,7 @@ namespace Trelvane::Client
     protected:
         void ShowPrice(const std::string& text, ECurrency currency); // None: the text is no price
 
-        // What sends the purchase of the offer shown now. It may be called later, from the shortage window.
-        std::function<void()> SendBuy();
+        // Sends the purchase of the offer shown now once it is called, maybe later, from the shortage window.
+        std::function<void()> Purchase() const;
     };
 }

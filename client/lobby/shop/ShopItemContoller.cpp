@@ -219,6 +219,7 @@ namespace Trelvane::Client
         auto& model = *PlayerModel::I;
         const auto offer = Item;
         const auto id = offer->ItemId;
+        const auto buy = Purchase();
         if (IsCapsule(id) && !IsOwned(id))
         {
             model.TryBuy(model.Player->Features.GetFeatureCost(id),
@@ -240,10 +241,10 @@ namespace Trelvane::Client
         if (IsCapsule(id))
             Land(offer);
         else if (RunningPack(id))
-            SendBuy()();
+            buy();
         else if (id != EShopItem::Drons && id != EShopItem::Lifes)
         {
-            if (model.TryBuy(offer->Price, offer->Currency, SendBuy()))
+            if (model.TryBuy(offer->Price, offer->Currency, buy))
                 GameEvents::OnBuy(*offer);
         }
         else if (model.TryExchange(offer->Price, offer->Currency, offer->CountAll(), offer->NewCurrency))

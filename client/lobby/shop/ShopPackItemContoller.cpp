@@ -80,6 +80,6 @@ namespace Trelvane::Client
 
     void ShopPackItemContoller::OnClick()
     {
-        PlayerModel::I->TryBuy(price_, Item->Currency, SendBuy());
+        PlayerModel::I->TryBuy(price_, Item->Currency, Purchase());
     }
 }

@@ -360,14 +360,7 @@ namespace Trelvane::Client
             Run(UnShowAnyObject(time, InFocus()));
             return;
         }
-        const auto& monster = (*view)->Monster;
-        const auto reach = ReachOf(MapPlace::Of(**view));
         MenuSpaceport->SetActive(true);
-        MenuSpaceport->ShowForMonster(monster, PlayerCurrent->CountClickMonster, PlayerCurrent->LimitOfAction,
-                                      reach.TowerLevel, reach.SpaceportLevel, reach.Capsule, reach.Tower,
-                                      reach.Spaceport, IsTitan);
-        for (const auto& other : ListMonsters)
-            other->SetActive(other->Monster == monster);
-        (*view)->UnShowStrength();
+        ShowMonster(**view);
     }
 }

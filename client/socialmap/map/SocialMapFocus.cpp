@@ -216,19 +216,24 @@ namespace Trelvane::Client
 
     void SocialMapUIController::OpenMonsterFocus(SocialMapMonster& view)
     {
-        const auto& monster = view.Monster;
-        view.UnShowStrength();
         ReadRole(); // it may have come after the map
+        MonstersRoot->SetActive(true);
+        ShowMonster(view);
+        for (auto* list : {&*MenuPersonsToBiom, &*PersonsInQueue, &*PersonsInEncounter})
+            list->SetActive(false);
+    }
+
+    void SocialMapUIController::ShowMonster(SocialMapMonster& view)
+    {
+        const auto& monster = view.Monster;
         const auto reach = ReachOf(MapPlace::Of(view));
         if (PlayerCurrent)
             MenuSpaceport->ShowForMonster(monster, PlayerCurrent->CountClickMonster, PlayerCurrent->LimitOfAction,
                                           reach.TowerLevel, reach.SpaceportLevel, reach.Capsule, reach.Tower,
                                           reach.Spaceport, IsTitan);
-        MonstersRoot->SetActive(true);
         for (const auto& other : ListMonsters)
             other->SetActive(other->Monster == monster);
-        for (auto* list : {&*MenuPersonsToBiom, &*PersonsInQueue, &*PersonsInEncounter})
-            list->SetActive(false);
+        view.UnShowStrength();
     }
 
     // ---- and back ----

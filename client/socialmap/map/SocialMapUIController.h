@@ -295,6 +295,7 @@ namespace Trelvane::Client
         void OpenBuildingFocus(SocMapBuildingController& building);
         void OpenMineFocus(SocialMapMineOrLairController& place);
         void OpenMonsterFocus(SocialMapMonster& monster);
+        void ShowMonster(SocialMapMonster& view); // it alone, and what the player can do about it
         void Fly(Vector3 to, Vector3 reference);
         void FlyToBiom(const LocationSocialMapControl& biom);
         void FlyToBuilding(const SocMapBuildingController& building);
