@@ -55,7 +55,7 @@ namespace Trelvane::Client
     // The sum stands beside its picture: below there is only room for the price.
     void LootboxItemController::LieLow()
     {
-        constexpr float left = 0.15F, middle = 0.52F, bottom = 0.42F, top = 0.92F; // parts of the card
+        constexpr float left = 0.2F, middle = 0.52F, bottom = 0.42F, top = 0.92F; // parts of the card
 
         ItemImage->Area().SetAnchors({left, bottom}, {middle, top});
         ItemCount->Area().SetAnchors({middle, (bottom + top) / 2}, {1, (bottom + top) / 2});

@@ -5,6 +5,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/ESubScreen.h"
+#include "platform/interface/Canvas.h"
 
 namespace Trelvane::Client
 {
@@ -35,6 +36,8 @@ namespace Trelvane::Client
 
     void CameraArrows::OnFrame()
     {
+        constexpr float gap = 12; // units
+
         const auto own = GetComponent<Rectangle>()->Corners();
         const auto isOver = [&own](const Link<Rectangle>& panel)
         {
@@ -44,5 +47,8 @@ namespace Trelvane::Client
             return area[0].X < own[2].X && area[0].Y < own[2].Y && own[0].X < area[2].X && own[0].Y < area[2].Y;
         };
         Cross->SetActive(isWanted_ && std::ranges::none_of(Panels, isOver));
+        const float aside =
+            isOver(Neighbour) ? gap + (Neighbour->Corners()[2].X - own[0].X) / Neighbour->Canvas()->PixelsInUnit() : 0;
+        Cross->GetComponent<Rectangle>()->SetPosition({aside, 0});
     }
 }

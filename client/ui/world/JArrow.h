@@ -27,13 +27,14 @@ namespace Trelvane::Client
     };
 
     // The four of them. Only the tactic camera can leave the hero, and while something is built the joystick moves it.
-    // A panel that the player opens there takes their place.
+    // A panel that the player opens there takes their place; beside one that stays they make way.
     struct CameraArrows : Component
     {
         Required<Object> Cross;
         std::vector<Link<Rectangle>> Panels;
+        Link<Rectangle> Neighbour;
 
-        FIELDS_AFTER(Component, Cross, Panels)
+        FIELDS_AFTER(Component, Cross, Panels, Neighbour)
 
         void OnWake() override;
         void OnFrame() override;
