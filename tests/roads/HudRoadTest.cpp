@@ -189,6 +189,7 @@ namespace Trelvane::Roads
                 player.Await("the next fight", isFight);
                 screen.OnSwowChatArmor();
                 player.Await("#LogsTab");
+                player.Look("Logs");
                 HeroUnit().IsImmortal = false;
                 HeroUnit().Death(nullptr, false);
                 player.Await("#Essence");
