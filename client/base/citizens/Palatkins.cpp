@@ -14,8 +14,7 @@ namespace Trelvane::Client
 {
     SimulyantsSystem::Cells SimulyantsSystem::GetCellsForPalatkins(Ref<Building> capsule)
     {
-        constexpr int radius = 9;
-        constexpr float doorstep = 6.5F; // stays free for who comes out
+        constexpr int radius = 7;
         constexpr double atAnyCapsule = 0.7;
 
         if (auto& dice = Chance::Source(); !capsule)
@@ -23,9 +22,8 @@ namespace Trelvane::Client
             const auto all = PlayerModel::I->GetBuildings()->GetCapsules();
             capsule = dice.NextDouble() > atAnyCapsule ? PlayerModel::I->Landing() : dice.Pick(all);
         }
-        const auto middle = ServerComponentsExt::GetPosition(*capsule);
-        auto cells = GlobalGridController::GetFreeCells(ClientPositionExt::ToRectInt(middle, radius));
-        std::erase_if(cells, [&](const auto* cell) { return Vector3::Distance(cell->Center, middle) < doorstep; });
+        auto cells = GlobalGridController::GetFreeCells(
+            ClientPositionExt::ToRectInt(ServerComponentsExt::GetPosition(*capsule), radius));
         std::erase_if(cells,
                       [&](const auto* cell) { return !cell->Terra() || cell->Terra()->Data->Owner != capsule->Owner; });
         return cells;
