@@ -164,7 +164,6 @@ namespace Trelvane::Client
         DronGoldImage->SetActive(false);
         DronCostText->Content.clear();
         co_await Seconds{delay};
-        isAwaiting_ = false;
         HideProgress();
         if (!building)
             co_return;

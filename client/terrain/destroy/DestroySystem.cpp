@@ -100,18 +100,14 @@ namespace Trelvane::Client
 
     void DestroySystem::OnDisable()
     {
-        downCount_ = 0; // a menu has come between the press and its end
-        isAwaiting_ = false;
-        pending_.Stop();
+        isDown_ = false; // a menu has come between the press and its end
     }
 
     void DestroySystem::OnFrame()
     {
         constexpr float nearlyFull = 0.92F; // a full ring would say that he may let go
 
-        if (isAwaiting_)
-            OnPointerDownHandler(InputManager::PointerPosition);
-        if (isTapWaitShown_)
+        if (TapProgress->IsActive())
             TapProgress->FillAmount = std::min(TapProgress->FillAmount + Clock::FrameSeconds(), nearlyFull);
     }
 
@@ -119,48 +115,91 @@ namespace Trelvane::Client
 
     void DestroySystem::OnPointerDownHandler(Vector2 pos)
     {
-        OnPointerDownHandler(pos, [this](const Hit& hit) { OnClick(hit); });
+        if (std::exchange(isDown_, IsActive())) // two fingers zoom
+            return StopPress();
+        if (IsActive())
+            OnPointerDownHandler(pos, [this](const Hit& hit) { OnClick(hit); });
     }
 
     void DestroySystem::OnPointerDownHandler(Vector2 pos, const HitHandler& onClick)
     {
-        constexpr float reach = 50;
+        if (const auto hit = Look(pos))
+            onClick(*hit);
+    }
 
-        Physics::CastAll(RaycastExt::RaycastGetRay(pos), raycasts_,
-                         {.Length = reach, .Layers = static_cast<LayerMask>(Layers::ClickMask), .Triggers = true});
-        if (raycasts_.empty())
-            return;
-        if (const auto first = std::ranges::find_if(raycasts_, &TakesTaps); first != raycasts_.end())
-        {
-            if (Dock::I && Dock::I->ShowCliks)
-                HitInoEffectsSystem::ShowHitInfoIcoText(first->Tag(), first->Point);
-            onClick(Hit(*first));
-        }
-        if (IsActive())
-            ++downCount_;
+    void DestroySystem::OnClick(const Hit& raycast)
+    {
+        press_ = Run(Press(raycast));
     }
 
     void DestroySystem::OnPointerUpOrDragHandler(Vector2)
     {
-        // Where the ring is still shown and nobody pays, he has been told why.
-        if (isTapWaitShown_ && pending_.IsRunning() && prevHit_ &&
-            IsAnyOf(prevHit_->Tag, {Tags::Destroy, Tags::NotHideDestroy}))
+        isDown_ = false;
+        if (press_.IsRunning() && DronImage->IsActive()) // he has seen the price of a block, and doesn't pay it
             PlayerLinks::ShowReplicaSystem(LocalText::Get("LandHoldLonger"));
-        downCount_ = 0;
-        ResetPress();
+        StopPress();
     }
 
-    void DestroySystem::ResetPress()
+    // From the touch until the drone is sent. It is stopped when the finger goes.
+    Routine DestroySystem::Press(Hit first)
     {
-        pending_.Stop();
-        isAwaiting_ = false;
-        prevHit_ = nullptr;
+        const Link<Object> target = &first.GetObject();
+        if (Click(*target) || !target || !TryHold(first))
+            co_return;
+
+        const float since = Times::TimeFromStartup;
+        for (bool isHeld = false; !isHeld;)
+        {
+            co_await NextFrame();
+            const auto hit = Look(InputManager::PointerPosition);
+            if (hit && target != &hit->GetObject())
+                co_return;
+            isHeld = hit && (showDestroy_ || Times::TimeFromStartup - since > AwaitTime);
+        }
+
+        if (RTSTarget::I)
+            RTSTarget::I->IgnoreCurrentClick = true;
+        ShowProgress();
+        const Link<BuildingFrontController> building = target->GetComponentAbove<BuildingFrontController>();
+        if (building && UIImages::I)
+            UIImages::I->RemoveFloatImage(*building);
+        if (!building)
+            co_await PayForStone(DestroyInfo(*target), GetDelayTime());
+        else if (building->Building->IsDestroing())
+            co_await DestroyBuilding(building, GetDelayTime());
+    }
+
+    void DestroySystem::StopPress()
+    {
+        press_.Stop();
         HideProgress();
+    }
+
+    std::optional<Hit> DestroySystem::Look(Vector2 pos)
+    {
+        constexpr float reach = 50;
+
+        std::vector<Hit> hits;
+        Physics::CastAll(RaycastExt::RaycastGetRay(pos), hits,
+                         {.Length = reach, .Layers = static_cast<LayerMask>(Layers::ClickMask), .Triggers = true});
+        const auto first = std::ranges::find_if(hits, &TakesTaps);
+        if (first == hits.end())
+            return std::nullopt;
+        if (Dock::I && Dock::I->ShowCliks)
+            HitInoEffectsSystem::ShowHitInfoIcoText(first->Tag(), first->Point);
+        return *first;
+    }
+
+    void DestroySystem::ShowProgress()
+    {
+        TapProgress->SetActive(true);
+        TapProgress->FillAmount = 0;
+        TapProgress->GetTransform().SetPosition({InputManager::PointerPosition.X, InputManager::PointerPosition.Y, 0});
+        AudioCollection::GameDronClick();
     }
 
     void DestroySystem::HideProgress()
     {
-        isTapWaitShown_ = false;
         TapProgress->SetActive(false);
         TapProgress->FillAmount = 0;
     }
@@ -200,93 +239,54 @@ namespace Trelvane::Client
         return tag == Tags::Selector;
     }
 
-    void DestroySystem::OnClick(const Hit& raycast)
-    {
-        const Link<Object> target = &raycast.GetObject();
-        if ((downCount_ == 0 && Click(*target)) || !target)
-            return;
-        if (!isAwaiting_)
-            return BeginHold(raycast);
-        if (target != prevHit_)
-            ResetPress();
-        else if (showDestroy_ || Times::TimeFromStartup - awaitingStartTime_ > AwaitTime)
-            StartDestroy(*target);
-    }
+    // ---- what a press that stays destroys ----
 
-    void DestroySystem::BeginHold(const Hit& raycast)
+    bool DestroySystem::TryHold(const Hit& hit)
     {
-        auto& target = raycast.GetObject();
+        auto& target = hit.GetObject();
         if (IsAnyOf(target.Tag, {Tags::Stolb, Tags::Chest}))
-            HoldBuilding(target);
-        else if (IsAnyOf(target.Tag, {Tags::Destroy, Tags::NotHideDestroy}))
-            HoldBlock(raycast);
-        else if (auto* handler = target.GetComponent<IClick>();
-                 handler && IsAnyOf(target.Tag, {Tags::Simulyant, Tags::Door, Tags::NotHide}))
+            return TryHoldBuilding(target);
+        if (IsAnyOf(target.Tag, {Tags::Destroy, Tags::NotHideDestroy}))
+            return TryHoldBlock(hit);
+        if (auto* handler = target.GetComponent<IClick>();
+            handler && IsAnyOf(target.Tag, {Tags::Simulyant, Tags::Door, Tags::NotHide}))
             handler->OnClick();
-        else
-            ResetPress();
+        return false;
     }
 
-    void DestroySystem::Await(Object& target)
-    {
-        isAwaiting_ = true;
-        awaitingStartTime_ = Times::TimeFromStartup;
-        prevHit_ = &target;
-    }
-
-    void DestroySystem::HoldBuilding(Object& target)
+    bool DestroySystem::TryHoldBuilding(Object& target)
     {
         auto* view = target.GetComponentAbove<BuildingFrontController>();
         if (!view || !view->Building)
-            ResetPress();
-        else if (CapsuleManager::I->NowAction != ButtonControllerE::None)
-            view->Action_Click();
-        else if (view->Building->IsDestroing() && !Destroieds.contains(&target))
-            Await(target);
+            return false;
+        if (CapsuleManager::I->NowAction == ButtonControllerE::None)
+            return view->Building->IsDestroing() && !Destroieds.contains(&target);
+        view->Action_Click();
+        return false;
     }
 
-    void DestroySystem::HoldBlock(const Hit& raycast)
+    bool DestroySystem::TryHoldBlock(const Hit& raycast)
     {
         auto& target = raycast.GetObject();
         try
         {
             if (!PlayerLinks::IsInVision(raycast.Point) || Destroieds.contains(&target))
-                return;
+                return false;
             auto* renderer = target.GetComponent<Renderer>();
             if (DefenceUIController::BuildRobot(target) || (renderer && TerraBuildingProfile::TryShowButton(*renderer)))
-                return;
+                return false;
         }
         catch (const std::exception& error)
         {
             PlayerLinks::ShowReplicaSystem(LocalText::Get("LandSomethingBroken"));
             Log::Error(fmt::format("{0} {1}: {2}", target.Name, target.Tag, error.what()));
         }
-        Await(target);
         if (auto* body = target.GetComponent<RigidBody>(); body && !body->IsKinematic)
         {
             body->AddForceAt(RaycastExt::RaycastGetMouseRay().Direction, raycast.Point);
             FallFinish(*raycast.Collider, *body);
         }
-    }
-
-    void DestroySystem::StartDestroy(Object& target)
-    {
-        isAwaiting_ = false;
-        if (RTSTarget::I)
-            RTSTarget::I->IgnoreCurrentClick = true;
-        isTapWaitShown_ = true;
-        TapProgress->SetActive(true);
-        TapProgress->FillAmount = 0;
-        TapProgress->GetTransform().SetPosition({InputManager::PointerPosition.X, InputManager::PointerPosition.Y, 0});
-        AudioCollection::GameDronClick();
-
-        auto* view = target.GetComponentAbove<BuildingFrontController>();
-        if (view && UIImages::I)
-            UIImages::I->RemoveFloatImage(*view);
-        if (!view)
-            pending_ = DestroyStone(target, GetDelayTime());
-        else if (view->Building->IsDestroing())
-            pending_ = Run(DestroyBuilding(view, GetDelayTime()));
+        return true;
     }
 
     // ---- what destroys what, in colours ----

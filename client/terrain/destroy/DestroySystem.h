@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "base/Ref.h"
@@ -110,23 +111,19 @@ namespace Trelvane::Client
         static Routine DelayDestroyParticle(Vector3 pointPos);
         Routine PayForStone(DestroyInfo dest, float delay);
         void FinishDrone(const DestroyInfo& dest, const Ref<Building>& radar);
-        void Await(Object& target);
-        void BeginHold(const Hit& raycast);
-        void HoldBlock(const Hit& raycast);
-        void HoldBuilding(Object& target);
-        void StartDestroy(Object& target);
-        void ResetPress();
+        Routine Press(Hit first);
+        void StopPress();
+        static std::optional<Hit> Look(Vector2 pos); // what a tap there is for
+        bool TryHold(const Hit& hit);                // false: what was to be done there is done
+        bool TryHoldBlock(const Hit& raycast);
+        bool TryHoldBuilding(Object& target);
+        void ShowProgress();
         void HideProgress();
 
-        RoutineLink pending_; // the destroy that the present press pays for
-        Link<Object> prevHit_;
+        RoutineLink press_;
         Link<TerraDataBehaviour> highlighted_;
-        std::vector<Hit> raycasts_;
-        float awaitingStartTime_ = 0;
         std::deque<Order> unpaid_;
-        int downCount_ = 0; // hit tests since the pointer went down
-        bool isAwaiting_ = false;
-        bool isTapWaitShown_ = false;
+        bool isDown_ = false; // a finger is on the world
         bool showDestroy_ = false;
     };
 }

@@ -1,0 +1,64 @@
+#include "client/terrain/destroy/DestroySystem.h"
+
+#include "client/battle/Arena.h"
+#include "client/core/InputManager.h"
+#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/toolkit/Tags.h"
+#include "platform/interface/Ring.h"
+#include "platform/objects/Clone.h"
+#include "platform/physics/Collider.h"
+#include "platform/scenes/Templates.h"
+#include "platform/world/Camera.h"
+
+namespace Trelvane::Client
+{
+    class DestroySystemTest : public Arena
+    {
+    protected:
+        static void Press(Vector2 at)
+        {
+            InputManager::PointerPosition = at;
+            InputManager::OnPointerDownHandler(at);
+        }
+
+        static inline const Vector2 Aside{200, 0};
+    };
+
+    TEST_F(DestroySystemTest, OnlyAPressThatStaysOnABlockSendsADrone)
+    {
+        const struct
+        {
+            const char* What;
+            float After;
+            std::function<void(Vector2)> Do;
+            bool IsSent = false;
+        } fingers[]{
+            {"he holds it", 0.2F, [](Vector2) {}, true},
+            {"he lets go while it is paid", 0.7F, [](Vector2 at) { InputManager::OnPointerUpHandler(at); }},
+            {"it has slipped off the block", 0.2F, [](Vector2 at) { InputManager::PointerPosition = at + Aside; }},
+            {"he zooms", 0.2F, [](Vector2 at) { Press(at + Aside); }},
+        };
+        PutHero({});
+        Model().Player->Currencies.DronYellow = 10;
+        auto& drones = *Clone(Templates::Find<DestroySystem>("Prefabs/Scene/Drones"));
+        for (const auto& finger : fingers)
+        {
+            SCOPED_TRACE(finger.What);
+            auto& block = Object::Create("crash");
+            block.Tag = Tags::Destroy;
+            block.GetTransform().SetPosition({-3, 0.5F, 2});
+            block.AddComponent<BoxCollider>();
+            Wait(FrameSeconds);
+            const auto place = Camera::Main()->ToPixels(block.GetTransform().Position()).XY();
+
+            Press(place);
+            Wait(finger.After);
+            finger.Do(place);
+            Wait(2);
+            EXPECT_EQ(drones.Destroieds.contains(&block), finger.IsSent);
+            EXPECT_FALSE(drones.TapProgress->IsActive());
+            InputManager::OnPointerUpHandler(place);
+            block.DestroyNow();
+        }
+    }
+}
