@@ -1,6 +1,7 @@
 #include "client/lobby/rewards/FlyerController.h"
 
 #include "base/Records.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "platform/interface/Interface.h"
@@ -67,6 +68,15 @@ namespace Trelvane::Client
         for (float left = Clock::UnscaledFrameSeconds(); left > 0 && IsEnabled() && blinksFor_ <= 0;
              left -= StepSeconds)
             Step(std::min(left, StepSeconds));
+        Animator->Target->Color.A = Text->Color.A = IsBehindTalk() ? 0 : 1;
+    }
+
+    // Whose words are to be read.
+    bool FlyerController::IsBehindTalk() const
+    {
+        const auto place = GetTransform().Position();
+        return TaskMapQuestControllerSingle::IsDialogShown() &&
+               TaskMapQuestControllerSingle::I->GetComponent<Rectangle>()->Contains({place.X, place.Y});
     }
 
     void FlyerController::Step(float seconds)

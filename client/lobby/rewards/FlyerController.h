@@ -33,6 +33,7 @@ namespace Trelvane::Client
 
     private:
         void Step(float seconds);
+        bool IsBehindTalk() const;
 
         float blinksFor_ = 0; // seconds, once it has arrived
     };
