@@ -3,8 +3,6 @@
 #include "base/Records.h"
 #include "client/core/Dock.h"
 #include "client/heroes/menu/InnerUIController.h"
-#include "client/lobby/rewards/LootboxUIController.h"
-#include "client/quests/NotificationController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -13,8 +11,8 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/ETutorialExpress.h"
@@ -85,13 +83,9 @@ namespace Trelvane::Client
         return std::ranges::any_of(NotifQueue, &HasRoom);
     }
 
-    // The title of the prizes is where he would speak.
     bool NotificationPersonController::HasRoom(const Notif& line)
     {
-        const auto page = UIController::I->SubScreen();
-        return !UIObjects::IsActive<LootboxUIController>() &&
-               (line.InUI || page == ESubScreen::OuterNormal || page == ESubScreen::OuterBattle ||
-                page == ESubScreen::OuterNotification);
+        return Attention::MayCome(line.InUI ? EGuest::CaptainOnPages : EGuest::Captain);
     }
 
     bool NotificationPersonController::ShowNext()
@@ -149,9 +143,7 @@ namespace Trelvane::Client
     {
         current_ = n;
         if (const auto& world = UIPlayController::I; world && !n.InUI) // news stands where he does
-            for (const auto& banner : {world->Notification, world->NotificationAchiv})
-                if (banner && banner->IsActive())
-                    banner->PutOff();
+            world->PutOffNews();
         TakePlace();
         Spiker = n.From;
         MessageText->Content = n.Text;

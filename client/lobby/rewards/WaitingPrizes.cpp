@@ -3,17 +3,12 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
-#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
-#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/tutorial/help/CircleHelperController.h"
-#include "client/ui/UIController.h"
-#include "client/ui/UIObjects.h"
+#include "client/ui/Attention.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/rewards/Lootbox.h"
-#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -23,15 +18,6 @@ namespace Trelvane::Client
         Ref<Lootbox> last; // that have come, waiting or not
         bool isLastWon = false;
         RESETS(Map, waiting, last, isLastWon)
-
-        // The hero's own pages belong to the chat's window.
-        bool IsScreenFree()
-        {
-            return UIPlayController::I &&
-                   (UIController::I->IsNormalGame() || CircleHelperController::AreOnlyNotBlocking()) &&
-                   !TaskMapQuestControllerSingle::IsDialogShown() && !UIObjects::IsActive<ChatController>() &&
-                   !Input::IsPointerHeld();
-        }
 
         // The coat of arms of a victory and the land that has been won are seen first.
         bool IsVictoryNew()
@@ -48,7 +34,7 @@ namespace Trelvane::Client
 
     bool WaitingPrizes::CanBeShown()
     {
-        return IsScreenFree() && !PlayerLinks::IsBattle && !ReverseAttackSystem::IsUnderAttack() && !IsVictoryNew() &&
+        return Attention::MayCome(EGuest::Prizes) && !ReverseAttackSystem::IsUnderAttack() && !IsVictoryNew() &&
                !IsHeroDead();
     }
 
@@ -72,7 +58,8 @@ namespace Trelvane::Client
 
     bool WaitingPrizes::AreNext()
     {
-        return (waiting || IsVictoryNew()) && !ReverseAttackSystem::IsUnderAttack() && IsScreenFree();
+        return (waiting || IsVictoryNew()) && !ReverseAttackSystem::IsUnderAttack() &&
+               Attention::MayCome(EGuest::Prizes);
     }
 
     void WaitingPrizes::NoteBattle(const Ref<Lootbox>& prizes)

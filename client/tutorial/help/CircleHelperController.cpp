@@ -169,17 +169,6 @@ namespace Trelvane::Client
         Back->SetActive(!notBlocking);
     }
 
-    bool CircleHelperController::AreOnlyNotBlocking()
-    {
-        const auto isNotBlocking = [](const Link<Object>& overlay)
-        {
-            const auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
-            return !overlay || (ring && ring->_notBlocking);
-        };
-        return UIController::I && UIController::I->SubScreen() == ESubScreen::OuterHelp &&
-               std::ranges::all_of(TutorialHelper::OpenedHelps, isNotBlocking);
-    }
-
     void CircleHelperController::SetPos()
     {
         if (!_target)

@@ -32,9 +32,8 @@ namespace Trelvane::Client
         void Show(const Component& target, Action onClose = nullptr) { Show(target.GetObject(), std::move(onClose)); }
         void ShowWhenOpened(float delayAfterSeconds, Object& target, Action onClose = nullptr);
         void ClickShow(Object& target) { Show(target); }
-        void SetNotBlocking(bool notBlocking); // the rest of the screen can be used
-        // Nothing is open but rings of that kind: he may not come to them for a long time.
-        static bool AreOnlyNotBlocking();
+        void SetNotBlocking(bool notBlocking);            // the rest of the screen can be used
+        bool IsBlocking() const { return !_notBlocking; } // else he may not come to it for a long time
         void Close();
         void SetPos();
         void ShowUkazatel();

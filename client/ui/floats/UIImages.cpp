@@ -16,7 +16,6 @@
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/FlyerController.h"
 #include "client/quests/DaylikTaskList.h"
-#include "client/quests/NotificationController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
@@ -211,10 +210,8 @@ namespace Trelvane::Client
     {
         if (bfc.Building->Owner != PlayerModel::Id() || !bfc.Building->IsActive())
             return;
-        if (showAll)
-            for (const auto& banner : {UIPlayController::I->Notification, UIPlayController::I->NotificationAchiv})
-                if (banner && banner->IsActive()) // it would lie over the figures
-                    banner->PutOff();
+        if (showAll) // it would lie over the figures
+            UIPlayController::I->PutOffNews();
         auto* panel = GetFloatImage(bfc);
         if (!panel)
         {

@@ -182,6 +182,7 @@ namespace Trelvane::Client
         static bool CanNotShow();
         static void TryShowNext();
         static void ShowDelayClearQueue();
+        void PutOffNews(); // the banners, until the next quiet moment
 
         static void ShowNotification(const std::string& message, EMob from);
         static void ShowNotification(const InfoMessage& message);
@@ -299,7 +300,6 @@ namespace Trelvane::Client
         void ShowRestorePage();
         void ShowTutorialParts();
         void SettleWindows();
-        void PutOffNews();
         void Arrange();
         void ArrangeTop(bool isShown);
         void ArrangeMenu(bool hasRoom, bool isMoved);

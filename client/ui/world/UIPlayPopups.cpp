@@ -1,15 +1,11 @@
 #include "client/ui/world/UIPlayController.h"
 
-#include "client/base/buildings/BuildingFrontController.h"
-#include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/info/InfoTitanImageController.h"
-#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/growth/CharacteristicUIController.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
@@ -21,7 +17,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
-#include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -61,40 +57,18 @@ namespace Trelvane::Client
                         show(*(screen->*banner));
                 });
         }
-
-        // A flag shows its figures for good: only those count that a tap has brought for a while.
-        bool AreFiguresOpen()
-        {
-            return UIImages::I && std::ranges::any_of(UIImages::I->Infos,
-                                                      [](const auto& panel)
-                                                      {
-                                                          return panel && panel->ShowAll && panel->Building &&
-                                                                 !panel->Building->Building->IsFlag() &&
-                                                                 panel->GetObject().IsActive();
-                                                      });
-        }
-
-        // The window of a victory opens over the plain world's page, and so do the chat and a bubble of the help.
-        bool IsBusy()
-        {
-            return UIPlayController::CanNotShow() || UIObjects::IsActive<LootboxUIController>() ||
-                   UIObjects::IsActive<CommonHelperController>() || UIObjects::IsActive<ChatController>() ||
-                   AreFiguresOpen();
-        }
     }
 
     bool UIPlayController::CanNotShow()
     {
         if (PlayerLinks::IsBattle && I)
             I->EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
-        const auto& screens = UIController::I;
-        return !screens || !screens->IsNormalGame() || UIObjects::IsActive<ChatController>() ||
-               screens->LastScreenChange + DopDelay > Times::TimeFromStartup;
+        return !Attention::MayCome(EGuest::News);
     }
 
     void UIPlayController::ShowDelay(Action show)
     {
-        if (IsBusy())
+        if (CanNotShow())
             ShowQueue.push_back(std::move(show));
         else
             show();
@@ -102,7 +76,7 @@ namespace Trelvane::Client
 
     void UIPlayController::TryShowNext()
     {
-        if (ShowQueue.empty() || IsBusy())
+        if (ShowQueue.empty() || CanNotShow())
             return;
         const auto show = std::move(ShowQueue.front());
         ShowQueue.pop_front();

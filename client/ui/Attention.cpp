@@ -1,0 +1,134 @@
+#include "client/ui/Attention.h"
+
+#include "base/Flags.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
+#include "client/chat/ChatController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/NotificationController.h"
+#include "client/quests/NotificationPersonController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/Building.h"
+#include "platform/input/Input.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        enum class EOpen
+        {
+            Page = 1,      // anything but the plain world and its battle, with the chat
+            Talk = 2,      // its panel stays for a moment when its page has gone
+            Prizes = 4,    // they lie over the plain world's page
+            Fight = 8,     // until its result is there
+            Ring = 16,     // that he has to tap
+            Hint = 32,     // any other
+            News = 64,     // a banner
+            Figures = 128, // of a building that he has tapped
+            Press = 256,   // a drone may be on its way to what he holds
+            Errand = 512,  // he has just been told to tap something in the world
+            Change = 1024, // of the page, a moment ago
+        };
+        FLAGS(EOpen)
+
+        struct Row
+        {
+            EGuest Who;
+            EOpen WaitsFor;
+        };
+
+        using enum EOpen;
+
+        // clang-format off
+        constexpr Row Table[] = {
+            {EGuest::Prizes,         Page | Talk          | Fight | Ring        | News           | Press                  },
+            {EGuest::News,           Page | Talk | Prizes | Fight | Ring | Hint | News | Figures                  | Change},
+            {EGuest::Lesson,         Page | Talk | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change},
+            {EGuest::Sign,           Page | Talk | Prizes | Fight | Ring | Hint | News                   | Errand         },
+            {EGuest::Words,          Page | Talk | Prizes | Fight | Ring | Hint                  | Press                  },
+            {EGuest::FlagWords,      Page | Talk | Prizes         | Ring | Hint | News                                    },
+            {EGuest::Captain,        Page | Talk | Prizes         | Ring | Hint                                           },
+            {EGuest::CaptainOnPages,               Prizes                                                                 },
+            {EGuest::Talk,                  Talk | Prizes                                                                 },
+        };
+        // clang-format on
+
+        // The bits of what is there.
+        EOpen If(bool isThere, EOpen what)
+        {
+            return isThere ? what : EOpen{};
+        }
+
+        // A hint or a banner that has a page of its own is counted by itself.
+        EOpen OpenPage()
+        {
+            using enum ESubScreen;
+
+            if (!UIController::I || !UIPlayController::I || UIObjects::IsActive<ChatController>())
+                return Page;
+            const auto page = UIController::I->SubScreen();
+            const bool isWorld = page == OuterNormal || page == OuterHelp || page == OuterNotification;
+            return isWorld ? EOpen{} : page == OuterBattle ? Fight : Page;
+        }
+
+        EOpen OpenHints()
+        {
+            EOpen open{};
+            for (const auto& overlay : TutorialHelper::OpenedHelps)
+                if (overlay && !overlay->GetComponent<NotificationPersonController>())
+                {
+                    const auto* ring = overlay->GetComponent<CircleHelperController>();
+                    open = open | (ring && ring->IsBlocking() ? Ring : Hint);
+                }
+            return open;
+        }
+
+        bool HasNews()
+        {
+            const auto isShown = [](const auto& banner) { return banner && banner->IsActive(); };
+            const auto& screen = UIPlayController::I;
+            return UIObjects::IsActive<NotificationPersonController>() ||
+                   (screen && (isShown(screen->Notification) || isShown(screen->NotificationAchiv)));
+        }
+
+        // A flag shows its figures for good: only those count that a tap has brought for a while.
+        bool AreFiguresOpen()
+        {
+            const auto isBrief = [](const auto& panel)
+            {
+                return panel && panel->ShowAll && panel->Building && !panel->Building->Building->IsFlag() &&
+                       panel->GetObject().IsActive();
+            };
+            return UIImages::I && std::ranges::any_of(UIImages::I->Infos, isBrief);
+        }
+
+        bool HasPageChanged()
+        {
+            return UIController::I &&
+                   UIController::I->LastScreenChange + UIPlayController::DopDelay > Times::TimeFromStartup;
+        }
+
+        EOpen WhatIsOpen()
+        {
+            return OpenPage() | OpenHints() | If(TaskMapQuestControllerSingle::IsDialogShown(), Talk) |
+                   If(UIObjects::IsActive<LootboxUIController>(), Prizes) | If(PlayerLinks::IsBattle, Fight) |
+                   If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
+                   If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change);
+        }
+    }
+
+    bool Attention::MayCome(EGuest who)
+    {
+        const auto row = std::ranges::find(Table, who, &Row::Who);
+        return !HasAny(WhatIsOpen(), row->WaitsFor);
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+namespace Trelvane::Client
+{
+    // Who comes over the world by himself.
+    enum class EGuest
+    {
+        Prizes,         // of a battle
+        News,           // the banners, and windows that open by themselves
+        Lesson,         // a hint
+        Sign,           // over somebody, to be tapped when he likes
+        Words,          // what his hero is told in the story
+        FlagWords,      // how he takes the land, as soon as nobody attacks him
+        Captain,        // on his banner
+        CaptainOnPages, // what he says to a page
+        Talk,           // that somebody begins, and the scenes of the story
+    };
+
+    // Tells whether something may come over the world now. What lies there is gathered here, and one table says who
+    // waits for what.
+    struct Attention
+    {
+        static bool MayCome(EGuest who);
+    };
+}

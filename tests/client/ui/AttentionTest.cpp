@@ -1,0 +1,109 @@
+#include "client/ui/Attention.h"
+
+#include "client/ClientFixture.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/NotificationController.h"
+#include "client/quests/NotificationPersonController.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/InfoMessage.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/Widgets.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    class AttentionTest : public ClientFixture
+    {
+    protected:
+        AttentionTest()
+        {
+            Clone(Templates::Find("UI/UIController"));
+            Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+            auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+            Button = &Platform::Widgets::Add(canvas, "Button").GetObject().AddComponent<Platform::Button>();
+            UIController::I->SetStatus(ESubScreen::OuterNormal);
+            LetRest();
+        }
+
+        static void LetRest()
+        {
+            UIController::I->LastScreenChange = Times::TimeFromStartup - UIPlayController::DopDelay;
+        }
+
+        static std::string WhoMayCome()
+        {
+            constexpr std::pair<EGuest, const char*> guests[] = {
+                {EGuest::Prizes, "prizes"}, {EGuest::News, "news"},   {EGuest::Lesson, "lesson"},
+                {EGuest::Sign, "sign"},     {EGuest::Words, "words"}, {EGuest::Captain, "captain"},
+                {EGuest::Talk, "talk"},
+            };
+            std::string all;
+            for (const auto& [who, name] : guests)
+                if (Attention::MayCome(who))
+                    all += (all.empty() ? "" : " ") + std::string(name);
+            return all;
+        }
+
+        const Input Pointer;
+        const Interface Screen{{1280, 720}};
+        Platform::Link<Platform::Button> Button;
+    };
+
+    TEST_F(AttentionTest, EachWaitsForWhatHeWouldDisturb)
+    {
+        const std::string everybody = "prizes news lesson sign words captain talk";
+        const auto page = [](ESubScreen shown) { return [shown] { UIController::I->SetStatus(shown); }; };
+        const auto backToWorld = page(ESubScreen::OuterNormal);
+        const auto ring = [this](bool isBlocking)
+        {
+            return [this, isBlocking]
+            {
+                const auto circle = TutorialHelper::CircleHelper();
+                circle->SetNotBlocking(!isBlocking);
+                circle->Show(*Button);
+            };
+        };
+        const auto endHints = [] { TutorialHelper::PutOff(); };
+        auto& banner = *UIPlayController::I->Notification;
+        const struct
+        {
+            const char* What;
+            std::function<void()> Open, Close;
+            const char* MayCome;
+        } cases[] = {
+            {"a window", page(ESubScreen::OuterMarket), backToWorld, "talk"},
+            {"a battle", page(ESubScreen::OuterBattle), backToWorld, "captain talk"},
+            {"prizes", [] { UIObjects::Lootbox()->SetActive(true); }, [] { UIObjects::Lootbox()->SetActive(false); },
+             "prizes"},
+            {"a bubble", [] { TutorialHelper::CommonHelper()->Show("Look"); }, endHints, "prizes talk"},
+            {"a ring", ring(true), endHints, "talk"},
+            {"a sign", ring(false), endHints, "prizes talk"},
+            {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
+             "words captain talk"},
+            {"an errand", [] { TutorialHelper::HoldBack(10); }, [] { TutorialHelper::HoldBack(0); },
+             "prizes news words captain talk"},
+        };
+        ASSERT_EQ(WhoMayCome(), everybody);
+        for (const auto& [what, open, close, mayCome] : cases)
+        {
+            open();
+            LetRest();
+            EXPECT_EQ(WhoMayCome(), mayCome) << what;
+            close();
+            LetRest();
+            EXPECT_EQ(WhoMayCome(), everybody) << what << " is gone";
+        }
+        page(ESubScreen::OuterMarket)();
+        backToWorld();
+        EXPECT_EQ(WhoMayCome(), "prizes sign words captain talk") << "a window has just gone";
+    }
+}
