@@ -17,9 +17,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
-#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -38,8 +36,8 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/Walkthroughs.h"
 #include "client/tutorial/skip/TutorialSkipButton.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
-#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -49,7 +47,6 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
-#include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -222,9 +219,8 @@ namespace Trelvane::Client
     void ChapterController::SayTapTheFlag()
     {
         auto* land = PlayerLinks::GetTerraUnderPlayer();
-        const auto page = UIController::I->SubScreen();
         if (flagWordsLeft_ <= 0 || !land || land->Data->ITC || ActiveTasks.empty() || !PlayerLinks::Detector ||
-            PlayerLinks::Detector->MainTarget() || (page != ESubScreen::OuterNormal && page != ESubScreen::OuterBattle))
+            PlayerLinks::Detector->MainTarget() || !Attention::MayCome(EGuest::FlagWords))
             return;
         const auto isFlag = [](const auto& place) { return place && place->Effect && place->Effect->IsActive(); };
         if (std::ranges::any_of(land->FlagPositions(), isFlag) && flagWords_.Frame())
@@ -485,8 +481,7 @@ namespace Trelvane::Client
 
     void ChapterController::PlayLastScene(const char* dialog)
     {
-        if (!TaskMapQuestControllerSingle::IsDialogShown() && !UIObjects::IsActive<LootboxUIController>() &&
-            lastScene_.Frame())
+        if (Attention::MayCome(EGuest::Talk) && lastScene_.Frame())
             Ask(dialog);
     }
 

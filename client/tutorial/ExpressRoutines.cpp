@@ -9,7 +9,6 @@
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
-#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"
@@ -29,6 +28,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/HelpPointers.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/UIController.h"
@@ -102,13 +102,6 @@ namespace Trelvane::Client
                     if (who && who->Agent && !who->IsDead())
                         who->Agent->SetEnabled(true);
                 });
-        }
-
-        // For signs that block nothing: a newcomer's land is full of news, and a quiet moment is long in coming.
-        bool IsWorldFree()
-        {
-            return !TutorialHelper::InProcess() && !TutorialHelper::IsHeldBack() && UIController::I &&
-                   UIController::I->IsNormalGame() && !PlayerLinks::IsBattle && !UIObjects::IsActive<ChatController>();
         }
 
         bool IsShown(const auto& part)
@@ -204,7 +197,7 @@ namespace Trelvane::Client
         {
             return Until{[=] {
                 return (screen && isThere()) || !PlayerModel::I->GetBuildings(kind).empty() ||
-                       TutorialHelper::IsQuiet();
+                       Attention::MayCome(EGuest::Lesson);
             }};
         };
         const auto hasMenu = [] { return IsShown(screen->CategoryButtonsGroup); };
@@ -219,7 +212,7 @@ namespace Trelvane::Client
             return dummy && dummy->IsActive();
         };
 
-        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && IsWorldFree(); }};
+        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && Attention::MayCome(EGuest::Sign); }};
         TutorialHelper::LastHelp = EHelp::None;
         if (!hasMenu())
             Circle(ObjectOf(screen->ShowShopsButton));
@@ -310,7 +303,7 @@ namespace Trelvane::Client
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 if (second % asking == 0 && Times::TimeFromStartup >= OrdersSelection::FirstWaveDelay && isAsked &&
-                    captain && (!isLed || second > patience) && IsWorldFree())
+                    captain && (!isLed || second > patience) && Attention::MayCome(EGuest::Sign))
                 {
                     if (!isLed) // he may be out of sight
                         DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();
@@ -445,7 +438,7 @@ namespace Trelvane::Client
         if (!giver)
             return false;
         DaylikTaskInformer::ActiveTaskTarget = &giver->GetTransform();
-        if (!button || !IsWorldFree())
+        if (!button || !Attention::MayCome(EGuest::Sign))
             return false;
 
         TutorialHelper::LastHelp = EHelp::None;

@@ -33,8 +33,8 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/Walkthroughs.h"
+#include "client/ui/Attention.h"
 #include "client/ui/ScreenParts.h"
-#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -446,11 +446,7 @@ namespace Trelvane::Client
     {
         constexpr float untilCircle = 2;
 
-        const auto isSeen = []
-        {
-            const auto page = UIController::I->SubScreen(); // a new quest's list may have opened
-            return page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification;
-        };
+        const auto isSeen = [] { return Attention::MayCome(EGuest::Words); }; // a new quest's list may have opened
         Dock::SetDelay(&image, untilCircle,
                        [&image, isSeen] { FrameLoop::Hub().Run(PointUntilTapped(&image.GetObject(), isSeen)); });
         if (CameraSystem::I)

@@ -7,23 +7,19 @@
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/lobby/rewards/LootboxUIController.h"
-#include "client/quests/NotificationController.h"
 #include "client/toolkit/Log.h"
-#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/tutorial/help/HelpCases.h"
 #include "client/tutorial/help/Walkthroughs.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIObjects.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
 #include "common/terra/holding/ReverseAttack.h"
-#include "platform/input/Input.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
@@ -95,15 +91,6 @@ namespace Trelvane::Client
             NextHelps.insert(NextHelps.begin(), help);
     }
 
-    bool TutorialHelper::IsQuiet()
-    {
-        if (InProcess() || IsHeldBack() || UIPlayController::CanNotShow() || !UIPlayController::I)
-            return false;
-        const auto isShown = [](const auto& banner) { return banner && banner->IsActive(); };
-        return !isShown(UIPlayController::I->Notification) && !isShown(UIPlayController::I->NotificationAchiv) &&
-               !UIObjects::IsActive<LootboxUIController>(); // a victory's, which opens over the plain world's page
-    }
-
     void TutorialHelper::TryShowHelp()
     {
         constexpr float pause = 0.5F;
@@ -116,14 +103,12 @@ namespace Trelvane::Client
             RemoveDead(OpenedHelps);
             return;
         }
-        const auto isFree = [] // a drone may be on its way to what he holds
-        { return IsQuiet() && !PlayerLinks::IsBattle && !Input::IsPointerHeld(); };
-        if (!isFree() || IsWaveNear())
+        if (!Attention::MayCome(EGuest::Lesson) || IsWaveNear())
             return;
         Dock::SetDelay(Ownerless, pause,
-                       [isFree]
+                       []
                        {
-                           if (!NextHelps.empty() && isFree()) // he may have opened a window
+                           if (!NextHelps.empty() && Attention::MayCome(EGuest::Lesson)) // he may have opened a window
                                ShowHelp(NextHelps.front(), false);
                        });
     }

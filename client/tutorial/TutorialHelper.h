@@ -31,7 +31,6 @@ namespace Trelvane::Client
         static void ShowHelpNext(EHelp help); // before all that wait
         static void TryShowHelp();            // once a second
         static void Clear();                  // a new visit begins
-        static bool IsQuiet();                // nothing lies where a hint would: no window, no banner, no other hint
         // A battle or a defeat takes the screen: what was open is shown again from its beginning when that is over.
         static void PutOff();
         static void ComesAgain(EHelp help);

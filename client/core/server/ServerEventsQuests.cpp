@@ -4,7 +4,6 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/ReportUIController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -12,7 +11,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/tutorial/DialogLogicExt.h"
-#include "client/ui/UIObjects.h"
+#include "client/ui/Attention.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/protocol/requests/DialogCommand.h"
@@ -75,10 +74,10 @@ namespace Trelvane::Client
                 if (UIPlayController::I)
                     UIPlayController::I->ShowDialog(dialog);
             };
-            if (UIObjects::IsActive<LootboxUIController>())
-                UIPlayController::ShowDelay(open);
-            else
+            if (Attention::MayCome(EGuest::Talk))
                 open();
+            else
+                UIPlayController::ShowDelay(open);
         }
 
         // To the open dialog window when it belongs there, else to a new one or to a citizen who waits with it.

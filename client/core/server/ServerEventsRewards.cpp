@@ -5,8 +5,8 @@
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/ProgressTreeBonusOpenController.h"
-#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/windows/LootgetController.h"
@@ -119,7 +119,7 @@ namespace Trelvane::Client
         void ShowLoot(const ServerEvent&, const Lootget& loot)
         {
             Dock::DoWhen(
-                Ownerless, [] { return !TaskMapQuestControllerSingle::IsDialogShown(); },
+                Ownerless, [] { return Attention::MayCome(EGuest::Talk); },
                 [loot] { UIObjects::Lootget()->Show(loot); });
         }
 

@@ -17,7 +17,6 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
-#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -44,6 +43,7 @@
 #include "client/tutorial/HandHelp.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -63,7 +63,6 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/animation/Animator.h"
-#include "platform/input/Input.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
@@ -79,15 +78,6 @@ namespace Trelvane::Client
         ETutorialStep Step()
         {
             return PlayerModel::TutorialStep();
-        }
-
-        // News may be on the screen: it gives way.
-        bool IsFreeToTalk()
-        {
-            const auto page = UIController::I->SubScreen();
-            return (page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification) &&
-                   UIController::IsInGame() && !TutorialHelper::InProcess() && !PlayerLinks::IsBattle &&
-                   !UIObjects::IsActive<LootboxUIController>() && !UIObjects::IsActive<ChatController>();
         }
 
         // The first land ends the chapter: taken before its quest, it would end it without a weapon.
@@ -263,7 +253,7 @@ namespace Trelvane::Client
 
         if (Step() < T04BugAttack)
         {
-            if (Step() < T03CameraEnd || TutorialHelper::InProcessOrWait() || !TutorialHelper::IsQuiet())
+            if (Step() < T03CameraEnd || !TutorialHelper::NextHelps.empty() || !Attention::MayCome(EGuest::Lesson))
                 return false;
             if (!attackTalk_)
             {
@@ -334,7 +324,7 @@ namespace Trelvane::Client
 
         PickObjects(ETask::T3HealBox, reach, [](Transform& box) { CompleteTarget(box); });
         ShowPathToNearestTargetForce();
-        if (IsNothingDone() && IsFreeToTalk() && walkWords_.Frame())
+        if (IsNothingDone() && Attention::MayCome(EGuest::Words) && walkWords_.Frame())
             Say(LocalText::Get("TutorWalk"));
         PointAtStone();
     }
@@ -363,7 +353,7 @@ namespace Trelvane::Client
     {
         if (Step() < T04BugAttack) // lessons and news come first
         {
-            if (IsFreeToTalk() && waitWords_.Frame())
+            if (Attention::MayCome(EGuest::Words) && waitWords_.Frame())
                 Say(LocalText::Get("TutorSoon"));
             return;
         }
@@ -396,7 +386,7 @@ namespace Trelvane::Client
         const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
         if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {
-            if (!isToldOfBlock_ && !IsForgeOpening && IsFreeToTalk())
+            if (!isToldOfBlock_ && !IsForgeOpening && Attention::MayCome(EGuest::Words))
             {
                 isToldOfBlock_ = true;
                 Ask("T07Gate");
@@ -417,7 +407,7 @@ namespace Trelvane::Client
         switch (Step())
         {
         case T07CaptureTerraOk: // his prize comes first, and may take the hint away
-            return TutorialHelper::IsQuiet() ? TutorialHelper::ShowHelp(EHelp::Mission, true) : void();
+            return Attention::MayCome(EGuest::Lesson) ? TutorialHelper::ShowHelp(EHelp::Mission, true) : void();
         case T07CaptureTerraHelped:
             PlayerModel::SetTutorialStepLocal(T07CaptureTerraFinal);
             FrameLoop::Hub().Run(Final());
@@ -519,7 +509,7 @@ namespace Trelvane::Client
             return;
         // The prizes of the last fight would open over the ring.
         Dock::DoWhen(
-            &timer, [] { return !Input::IsPointerHeld() && IsFreeToTalk() && !WaitingPrizes::AreNext(); },
+            &timer, [] { return Attention::MayCome(EGuest::Words) && !WaitingPrizes::AreNext(); },
             [&timer]
             {
                 Say(LocalText::Get("TutorHurry"));
@@ -535,7 +525,7 @@ namespace Trelvane::Client
 
         const auto self = I;
         co_await Seconds{3};
-        co_await Until{&TutorialHelper::IsQuiet}; // he must see it
+        co_await Until{[] { return Attention::MayCome(EGuest::Lesson); }}; // he must see it
         TutorialHelper::HoldBack(10);
         co_await Seconds{1};
         if (!self)

@@ -21,6 +21,7 @@
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/requests/ETutorialCommand.h"
@@ -140,7 +141,7 @@ namespace Trelvane::Client
                         who->BlockMove(false);
                 });
         }
-        if (TutorialHelper::IsQuiet() && signWords_.Frame())
+        if (Attention::MayCome(EGuest::Lesson) && signWords_.Frame())
             Say(LocalText::Get("TutorSign"));
     }
 

@@ -27,6 +27,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/progress/EHelp.h"
@@ -216,7 +217,8 @@ namespace Trelvane::Client
                                               Ask("T11RadarEvent");
                                       };
                                       Dock::DoWhen(
-                                          Ownerless, [isOver] { return isOver() || TutorialHelper::IsQuiet(); }, tell);
+                                          Ownerless,
+                                          [isOver] { return isOver() || Attention::MayCome(EGuest::Lesson); }, tell);
                                   });
         case T11RadarCaptured:
             if (!Radar)

@@ -15,6 +15,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -192,7 +193,7 @@ namespace Trelvane::Client
         if (PlayerModel::TutorialStep() < T15OutpostBegin) // he may have left in the middle of the talk
             TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
         else if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0 &&
-                 TakesCapsule(PlayerLinks::GetTerraUnderPlayer()) && TutorialHelper::IsQuiet() &&
+                 TakesCapsule(PlayerLinks::GetTerraUnderPlayer()) && Attention::MayCome(EGuest::Lesson) &&
                  TutorialHelper::NextHelps.empty()) // the task may end while it waits
             TutorialHelper::ShowHelpDelay(EHelp::Outpost);
         if (task->FirstTask().Current < PlayerModel::I->TerraPlayer->Allies.CountAll())
@@ -204,7 +205,7 @@ namespace Trelvane::Client
     // Only the first one is shown. And who has spent his loyal people on drones has to win others.
     void T4BossController::ExplainAllies()
     {
-        if (PlayerModel::TutorialStep() < T15OutpostBegin || !TutorialHelper::IsQuiet() || !advice_.Frame())
+        if (PlayerModel::TutorialStep() < T15OutpostBegin || !Attention::MayCome(EGuest::Lesson) || !advice_.Frame())
             return;
         const bool hasLoyal = PlayerModel::I->Counters().Loyalists > 0;
         Say(LocalText::Get(hasLoyal ? "TutorAllies" : "TutorLoyalists"));

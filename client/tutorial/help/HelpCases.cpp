@@ -50,6 +50,7 @@
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/help/StartCraftSword.h"
 #include "client/tutorial/help/Walkthroughs.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ShieldController.h"
 #include "client/ui/ShieldProgressController.h"
@@ -78,7 +79,6 @@
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
-#include "platform/input/Input.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 
@@ -726,15 +726,14 @@ namespace Trelvane::Client
                         TutorialHelper::ShowBuildHelp(EBuilding::TacticHarvester);
                     };
                     // The prizes of the battle may come first.
-                    Dock::SetDelay(Ownerless, 3, [show] { Dock::DoWhen(Ownerless, &TutorialHelper::IsQuiet, show); });
+                    Dock::SetDelay(Ownerless, 3, [show] { Dock::DoWhen(Ownerless, [] { return Attention::MayCome(EGuest::Lesson); }, show); });
                 }},
             {BuildingPlant, [](EHelp help)
                 {
                     // He may be about to tap the price over the radar.
                     const auto isFree = []
                     {
-                        return PlayerModel::TutorialStep() != T11RadarCaptured && TutorialHelper::IsQuiet() &&
-                               !Input::IsPointerHeld();
+                        return PlayerModel::TutorialStep() != T11RadarCaptured && Attention::MayCome(EGuest::Lesson);
                     };
                     Dock::DoWhen(Ownerless, isFree, [help] { SayAndBuild(help, EBuilding::TacticPlant); });
                 }},

@@ -8,13 +8,12 @@
 #include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/chapters/T1LandingController.h"
 #include "client/tutorial/help/HelpPointers.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -121,7 +120,7 @@ namespace Trelvane::Client
         const auto craft = [start] // he may still be choosing the prizes of a battle
         {
             Dock::DoWhen(
-                Ownerless, [] { return !UIObjects::IsActive<LootboxUIController>(); }, start);
+                Ownerless, [] { return Attention::MayCome(EGuest::Talk); }, start);
         };
         Dock::DoWhen(Ownerless, 0,
                      [craft]
