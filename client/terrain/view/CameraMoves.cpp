@@ -49,6 +49,13 @@ namespace Trelvane::Client
         return Camera->GetObject().Parent() == &CamRoot->GetObject();
     }
 
+    bool CameraSystem::HasArrived() const
+    {
+        constexpr float near = 1;
+
+        return IsAttached() && std::abs(Camera->LocalPosition().Z - currentCamHeight_) < near;
+    }
+
     void CameraSystem::Detach()
     {
         rotateToPlayer_ = false;

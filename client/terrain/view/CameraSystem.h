@@ -53,6 +53,7 @@ namespace Trelvane::Client
         bool IsNearMode() const { return nearInBattle_; }
         void SetNearMode(bool near);
         float CurrentCamHeight() const { return currentCamHeight_; }
+        bool HasArrived() const; // behind the hero, as near as it wants to be
         void SetControl();
         void UnsetControl();
         void OnDragHandler(Vector2 value);

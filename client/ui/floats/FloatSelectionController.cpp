@@ -1,6 +1,7 @@
 #include "client/ui/floats/FloatSelectionController.h"
 
 #include "base/Records.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/OuterCanvases.h"
@@ -29,10 +30,11 @@ namespace Trelvane::Client
         // The room above the hero belongs to the bars, that to the left of an upright screen to the camera's button.
         const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
         if (isUpright)
-            GetComponent<Rectangle>()->SetSize({700, 140});
+            GetComponent<Rectangle>()->SetSize({700, 156});
         FloatOver(*this, Target, UIImages::ButtonsOver3d);
         ClearOfPanels::Keep(*this, isUpright ? Vector2{115, -330} : Vector2{0, -280});
         GetComponent<ClearOfPanels>()->IsWords = true;
+        OnFrame();
     }
 
     void FloatSelectionController::Offer(TextButtonController& button, Answer answer)
@@ -57,8 +59,9 @@ namespace Trelvane::Client
         // It can wait until the battle is over, and would hide the enemies; or a page, which would hide it.
         const auto page = UIController::I ? UIController::I->SubScreen() : ESubScreen::None;
         const bool isPlacing = page == ESubScreen::OuterBuild || page == ESubScreen::OuterRestore;
-        const bool isShown =
-            !PlayerLinks::IsBattle && !isPlacing && !(UIPlayController::I && UIPlayController::I->IsUIShow());
+        hasBegun_ = hasBegun_ || !CameraSystem::I || CameraSystem::I->HasArrived(); // he may just be landing
+        const bool isShown = hasBegun_ && !PlayerLinks::IsBattle && !isPlacing &&
+                             !(UIPlayController::I && UIPlayController::I->IsUIShow());
         Fon->SetEnabled(isShown);
         Image->SetActive(isShown);
         Text->SetActive(isShown);

@@ -30,5 +30,7 @@ namespace Trelvane::Client
 
     private:
         void Offer(TextButtonController& button, Answer answer);
+
+        bool hasBegun_ = false;
     };
 }
