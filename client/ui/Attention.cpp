@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/chat/ChatController.h"
+#include "client/lobby/rewards/LevelupController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
@@ -28,7 +29,7 @@ namespace Trelvane::Client
         {
             Page = 1,      // anything but the plain world and its battle, with the chat
             Talk = 2,      // its panel stays for a moment when its page has gone
-            Prizes = 4,    // they lie over the plain world's page
+            Prizes = 4,    // they lie over the plain world's page, as a new level does
             Fight = 8,     // until its result is there
             Ring = 16,     // that he has to tap
             Hint = 32,     // any other
@@ -58,6 +59,7 @@ namespace Trelvane::Client
             {EGuest::FlagWords,      Page | Talk | Prizes         | Ring | Hint | News                                    },
             {EGuest::Captain,        Page | Talk | Prizes         | Ring | Hint                                           },
             {EGuest::CaptainOnPages,               Prizes                                                                 },
+            {EGuest::Question,       Page | Talk | Prizes | Fight                      | Figures                          },
             {EGuest::Talk,                  Talk | Prizes                                                                 },
         };
         // clang-format on
@@ -120,9 +122,10 @@ namespace Trelvane::Client
         EOpen WhatIsOpen()
         {
             return OpenPage() | OpenHints() | If(TaskMapQuestControllerSingle::IsDialogShown(), Talk) |
-                   If(UIObjects::IsActive<LootboxUIController>(), Prizes) | If(PlayerLinks::IsBattle, Fight) |
-                   If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
-                   If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change);
+                   If(UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<LevelupController>(), Prizes) |
+                   If(PlayerLinks::IsBattle, Fight) | If(HasNews(), News) | If(AreFiguresOpen(), Figures) |
+                   If(Input::IsPointerHeld(), Press) | If(TutorialHelper::IsHeldBack(), Errand) |
+                   If(HasPageChanged(), Change);
         }
     }
 

@@ -13,6 +13,7 @@ namespace Trelvane::Client
         FlagWords,      // how he takes the land, as soon as nobody attacks him
         Captain,        // on his banner
         CaptainOnPages, // what he says to a page
+        Question,       // over his head, until he answers it
         Talk,           // that somebody begins, and the scenes of the story
     };
 

@@ -4,13 +4,11 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/Attention.h"
 #include "client/ui/OuterCanvases.h"
-#include "client/ui/UIController.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
-#include "client/ui/world/UIPlayController.h"
-#include "common/protocol/ESubScreen.h"
 #include "platform/device/Screen.h"
 
 namespace Trelvane::Client
@@ -56,12 +54,8 @@ namespace Trelvane::Client
     {
         if (!Target)
             return DestroyObject();
-        // It can wait until the battle is over, and would hide the enemies; or a page, which would hide it.
-        const auto page = UIController::I ? UIController::I->SubScreen() : ESubScreen::None;
-        const bool isPlacing = page == ESubScreen::OuterBuild || page == ESubScreen::OuterRestore;
         hasBegun_ = hasBegun_ || !CameraSystem::I || CameraSystem::I->HasArrived(); // he may just be landing
-        const bool isShown = hasBegun_ && !PlayerLinks::IsBattle && !isPlacing &&
-                             !(UIPlayController::I && UIPlayController::I->IsUIShow());
+        const bool isShown = hasBegun_ && Attention::MayCome(EGuest::Question);
         Fon->SetEnabled(isShown);
         Image->SetActive(isShown);
         Text->SetActive(isShown);

@@ -151,7 +151,6 @@ namespace Trelvane::Client
 
         // ---- the one window (UIPlayController.cpp) ----
 
-        bool IsUIShow() const { return isUIShow_; }
         Object* CurrentUI() const { return currentUI_; } // one that is hiding still counts
 
         void ShowWindow(ESubScreen type, Object& window, Action onShowFinished = nullptr);   // the usual way

@@ -1,6 +1,7 @@
 #include "client/ui/Attention.h"
 
 #include "client/ClientFixture.h"
+#include "client/lobby/rewards/LevelupController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
@@ -42,9 +43,9 @@ namespace Trelvane::Client
         static std::string WhoMayCome()
         {
             constexpr std::pair<EGuest, const char*> guests[] = {
-                {EGuest::Prizes, "prizes"}, {EGuest::News, "news"},   {EGuest::Lesson, "lesson"},
-                {EGuest::Sign, "sign"},     {EGuest::Words, "words"}, {EGuest::Captain, "captain"},
-                {EGuest::Talk, "talk"},
+                {EGuest::Prizes, "prizes"},     {EGuest::News, "news"},   {EGuest::Lesson, "lesson"},
+                {EGuest::Sign, "sign"},         {EGuest::Words, "words"}, {EGuest::Captain, "captain"},
+                {EGuest::Question, "question"}, {EGuest::Talk, "talk"},
             };
             std::string all;
             for (const auto& [who, name] : guests)
@@ -60,7 +61,7 @@ namespace Trelvane::Client
 
     TEST_F(AttentionTest, EachWaitsForWhatHeWouldDisturb)
     {
-        const std::string everybody = "prizes news lesson sign words captain talk";
+        const std::string everybody = "prizes news lesson sign words captain question talk";
         const auto page = [](ESubScreen shown) { return [shown] { UIController::I->SetStatus(shown); }; };
         const auto backToWorld = page(ESubScreen::OuterNormal);
         const auto ring = [this](bool isBlocking)
@@ -84,13 +85,15 @@ namespace Trelvane::Client
             {"a battle", page(ESubScreen::OuterBattle), backToWorld, "captain talk"},
             {"prizes", [] { UIObjects::Lootbox()->SetActive(true); }, [] { UIObjects::Lootbox()->SetActive(false); },
              "prizes"},
-            {"a bubble", [] { TutorialHelper::CommonHelper()->Show("Look"); }, endHints, "prizes talk"},
-            {"a ring", ring(true), endHints, "talk"},
-            {"a sign", ring(false), endHints, "prizes talk"},
+            {"a new level", [] { UIObjects::Levelup()->SetActive(true); },
+             [] { UIObjects::Levelup()->SetActive(false); }, "prizes"},
+            {"a bubble", [] { TutorialHelper::CommonHelper()->Show("Look"); }, endHints, "prizes question talk"},
+            {"a ring", ring(true), endHints, "question talk"},
+            {"a sign", ring(false), endHints, "prizes question talk"},
             {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
-             "words captain talk"},
+             "words captain question talk"},
             {"an errand", [] { TutorialHelper::HoldBack(10); }, [] { TutorialHelper::HoldBack(0); },
-             "prizes news words captain talk"},
+             "prizes news words captain question talk"},
         };
         ASSERT_EQ(WhoMayCome(), everybody);
         for (const auto& [what, open, close, mayCome] : cases)
@@ -104,6 +107,6 @@ namespace Trelvane::Client
         }
         page(ESubScreen::OuterMarket)();
         backToWorld();
-        EXPECT_EQ(WhoMayCome(), "prizes sign words captain talk") << "a window has just gone";
+        EXPECT_EQ(WhoMayCome(), "prizes sign words captain question talk") << "a window has just gone";
     }
 }
