@@ -10,6 +10,7 @@
 #include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIController.h"
@@ -38,6 +39,7 @@ namespace Trelvane::Client
             Press = 256,   // a drone may be on its way to what he holds
             Errand = 512,  // he has just been told to tap something in the world
             Change = 1024, // of the page, a moment ago
+            Lesson = 2048, // of the story, that waits for its moment: all news together would keep it for minutes
         };
         FLAGS(EOpen)
 
@@ -51,16 +53,17 @@ namespace Trelvane::Client
 
         // clang-format off
         constexpr Row Table[] = {
-            {EGuest::Prizes,         Page | Talk          | Fight | Ring        | News           | Press                  },
-            {EGuest::News,           Page | Talk | Prizes | Fight | Ring | Hint | News | Figures                  | Change},
-            {EGuest::Lesson,         Page | Talk | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change},
-            {EGuest::Sign,           Page | Talk | Prizes | Fight | Ring | Hint | News                   | Errand         },
-            {EGuest::Words,          Page | Talk | Prizes | Fight | Ring | Hint                  | Press                  },
-            {EGuest::FlagWords,      Page | Talk | Prizes         | Ring | Hint | News                                    },
-            {EGuest::Captain,        Page | Talk | Prizes         | Ring | Hint                                           },
-            {EGuest::CaptainOnPages,               Prizes                                                                 },
-            {EGuest::Question,       Page | Talk | Prizes | Fight                      | Figures                          },
-            {EGuest::Talk,                  Talk | Prizes                                                                 },
+            {EGuest::Prizes,         Page | Talk          | Fight | Ring        | News           | Press                           },
+            {EGuest::Window,         Page | Talk | Prizes | Fight | Ring | Hint | News | Figures                  | Change         },
+            {EGuest::News,           Page | Talk | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson},
+            {EGuest::Lesson,         Page | Talk | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change         },
+            {EGuest::Sign,           Page | Talk | Prizes | Fight | Ring | Hint | News                   | Errand                  },
+            {EGuest::Words,          Page | Talk | Prizes | Fight | Ring | Hint                  | Press                           },
+            {EGuest::FlagWords,      Page | Talk | Prizes         | Ring | Hint | News                                             },
+            {EGuest::Captain,        Page | Talk | Prizes         | Ring | Hint                                                    },
+            {EGuest::CaptainOnPages,               Prizes                                                                          },
+            {EGuest::Question,       Page | Talk | Prizes | Fight                      | Figures                                   },
+            {EGuest::Talk,                  Talk | Prizes                                                                          },
         };
         // clang-format on
 
@@ -119,13 +122,19 @@ namespace Trelvane::Client
                    UIController::I->LastScreenChange + UIPlayController::DopDelay > Times::TimeFromStartup;
         }
 
+        bool IsLessonDue()
+        {
+            return StoryRules::NewsWaitsForLessons() &&
+                   (!TutorialHelper::NextHelps.empty() || TutorialHelper::IsHeldBack());
+        }
+
         EOpen WhatIsOpen()
         {
             return OpenPage() | OpenHints() | If(TaskMapQuestControllerSingle::IsDialogShown(), Talk) |
                    If(UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<LevelupController>(), Prizes) |
                    If(PlayerLinks::IsBattle, Fight) | If(HasNews(), News) | If(AreFiguresOpen(), Figures) |
                    If(Input::IsPointerHeld(), Press) | If(TutorialHelper::IsHeldBack(), Errand) |
-                   If(HasPageChanged(), Change);
+                   If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson);
         }
     }
 

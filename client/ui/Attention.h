@@ -6,7 +6,8 @@ namespace Trelvane::Client
     enum class EGuest
     {
         Prizes,         // of a battle
-        News,           // the banners, and windows that open by themselves
+        Window,         // that opens by itself
+        News,           // on a banner
         Lesson,         // a hint
         Sign,           // over somebody, to be tapped when he likes
         Words,          // what his hero is told in the story

@@ -15,8 +15,6 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/tutorial/StoryRules.h"
-#include "client/tutorial/TutorialHelper.h"
 #include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -43,15 +41,13 @@ namespace Trelvane::Client
     {
         using Banner = Link<NotificationController> UIPlayController::*;
 
-        // In the story all news together would keep a lesson waiting for minutes.
         template <class Show>
         void OnBanner(Banner banner, Show show)
         {
             UIPlayController::ShowDelay(
                 [banner, show]
                 {
-                    if (StoryRules::NewsWaitsForLessons() &&
-                        (!TutorialHelper::NextHelps.empty() || TutorialHelper::IsHeldBack()))
+                    if (!Attention::MayCome(EGuest::News))
                         return UIPlayController::ShowQueue.push_back([banner, show] { OnBanner(banner, show); });
                     if (const auto* screen = UIPlayController::I.Get(); screen && screen->*banner)
                         show(*(screen->*banner));
@@ -63,7 +59,7 @@ namespace Trelvane::Client
     {
         if (PlayerLinks::IsBattle && I)
             I->EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
-        return !Attention::MayCome(EGuest::News);
+        return !Attention::MayCome(EGuest::Window);
     }
 
     void UIPlayController::ShowDelay(Action show)
@@ -112,17 +108,9 @@ namespace Trelvane::Client
         OnBanner(&UIPlayController::Notification, [message](auto& banner) { banner.Show(message); });
     }
 
-    // A page can be read at any time: the story's lessons come first.
     void UIPlayController::ShowNotification(ECodex codex)
     {
-        OnBanner(&UIPlayController::Notification,
-                 [codex](auto& banner)
-                 {
-                     if (StoryRules::NewsWaitsForLessons() && TutorialHelper::InProcessOrWait())
-                         ShowQueue.push_back([codex] { ShowNotification(codex); });
-                     else
-                         banner.Show(codex);
-                 });
+        OnBanner(&UIPlayController::Notification, [codex](auto& banner) { banner.Show(codex); });
     }
 
     void UIPlayController::ShowNotification(const PlayerAchivement& achivement)

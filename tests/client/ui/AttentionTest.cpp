@@ -12,6 +12,7 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
+#include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "platform/input/Input.h"
@@ -32,6 +33,7 @@ namespace Trelvane::Client
             auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
             Button = &Platform::Widgets::Add(canvas, "Button").GetObject().AddComponent<Platform::Button>();
             UIController::I->SetStatus(ESubScreen::OuterNormal);
+            PlayerModel::SetTutorialStepLocal(ETutorialStep::T05Chests);
             LetRest();
         }
 
@@ -43,9 +45,9 @@ namespace Trelvane::Client
         static std::string WhoMayCome()
         {
             constexpr std::pair<EGuest, const char*> guests[] = {
-                {EGuest::Prizes, "prizes"},     {EGuest::News, "news"},   {EGuest::Lesson, "lesson"},
-                {EGuest::Sign, "sign"},         {EGuest::Words, "words"}, {EGuest::Captain, "captain"},
-                {EGuest::Question, "question"}, {EGuest::Talk, "talk"},
+                {EGuest::Prizes, "prizes"},   {EGuest::Window, "window"},     {EGuest::News, "news"},
+                {EGuest::Lesson, "lesson"},   {EGuest::Sign, "sign"},         {EGuest::Words, "words"},
+                {EGuest::Captain, "captain"}, {EGuest::Question, "question"}, {EGuest::Talk, "talk"},
             };
             std::string all;
             for (const auto& [who, name] : guests)
@@ -61,7 +63,7 @@ namespace Trelvane::Client
 
     TEST_F(AttentionTest, EachWaitsForWhatHeWouldDisturb)
     {
-        const std::string everybody = "prizes news lesson sign words captain question talk";
+        const std::string everybody = "prizes window news lesson sign words captain question talk";
         const auto page = [](ESubScreen shown) { return [shown] { UIController::I->SetStatus(shown); }; };
         const auto backToWorld = page(ESubScreen::OuterNormal);
         const auto ring = [this](bool isBlocking)
@@ -93,7 +95,9 @@ namespace Trelvane::Client
             {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
              "words captain question talk"},
             {"an errand", [] { TutorialHelper::HoldBack(10); }, [] { TutorialHelper::HoldBack(0); },
-             "prizes news words captain question talk"},
+             "prizes window words captain question talk"},
+            {"a lesson to come", [] { TutorialHelper::NextHelps = {EHelp::Gold}; },
+             [] { TutorialHelper::NextHelps.clear(); }, "prizes window lesson sign words captain question talk"},
         };
         ASSERT_EQ(WhoMayCome(), everybody);
         for (const auto& [what, open, close, mayCome] : cases)
