@@ -155,9 +155,8 @@ namespace Trelvane::Client
                 // Citizens walk: each second may be the one in which he is seen.
                 if (TryShowDaylikCircle(isDue))
                     PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorRing"));
-                else if (++seconds % saidEvery == 0 && UIController::I->IsNormalGame() && !PlayerLinks::IsBattle)
-                    PlayerLinks::ShowReplicaSystem(
-                        LocalText::Get(TutorialHelper::InProcess() ? "TutorRing" : "TutorTalk"));
+                else if (++seconds % saidEvery == 0 && Attention::MayCome(EGuest::Sign))
+                    PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorTalk"));
             }
             else if (task->Id == ETask::Building)
             {
