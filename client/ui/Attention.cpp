@@ -30,16 +30,17 @@ namespace Trelvane::Client
         {
             Page = 1,      // anything but the plain world and its battle, with the chat
             Talk = 2,      // its panel stays for a moment when its page has gone
-            Prizes = 4,    // they lie over the plain world's page, as a new level does
-            Fight = 8,     // until its result is there
-            Ring = 16,     // that he has to tap
-            Hint = 32,     // any other
-            News = 64,     // a banner
-            Figures = 128, // of a building that he has tapped
-            Press = 256,   // a drone may be on its way to what he holds
-            Errand = 512,  // he has just been told to tap something in the world
-            Change = 1024, // of the page, a moment ago
-            Lesson = 2048, // of the story, that waits for its moment: all news together would keep it for minutes
+            Level = 4,     // the card of a new one, over the plain world's page
+            Prizes = 8,    // there, too
+            Fight = 16,    // until its result is there
+            Ring = 32,     // that he has to tap
+            Hint = 64,     // any other
+            News = 128,    // a banner
+            Figures = 256, // of a building that he has tapped
+            Press = 512,   // a drone may be on its way to what he holds
+            Errand = 1024, // he has just been told to tap something in the world
+            Change = 2048, // of the page, a moment ago
+            Lesson = 4096, // of the story, that waits for its moment: all news together would keep it for minutes
         };
         FLAGS(EOpen)
 
@@ -53,17 +54,17 @@ namespace Trelvane::Client
 
         // clang-format off
         constexpr Row Table[] = {
-            {EGuest::Prizes,         Page | Talk          | Fight | Ring        | News           | Press                           },
-            {EGuest::Window,         Page | Talk | Prizes | Fight | Ring | Hint | News | Figures                  | Change         },
-            {EGuest::News,           Page | Talk | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson},
-            {EGuest::Lesson,         Page | Talk | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change         },
-            {EGuest::Sign,           Page | Talk | Prizes | Fight | Ring | Hint | News                   | Errand                  },
-            {EGuest::Words,          Page | Talk | Prizes | Fight | Ring | Hint                  | Press                           },
-            {EGuest::FlagWords,      Page | Talk | Prizes         | Ring | Hint | News                                             },
-            {EGuest::Captain,        Page | Talk | Prizes         | Ring | Hint                                                    },
-            {EGuest::CaptainOnPages,               Prizes                                                                          },
-            {EGuest::Question,       Page | Talk | Prizes | Fight                      | Figures                                   },
-            {EGuest::Talk,                  Talk | Prizes                                                                          },
+            {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring        | News           | Press                           },
+            {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change         },
+            {EGuest::News,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson},
+            {EGuest::Lesson,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change         },
+            {EGuest::Sign,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                  },
+            {EGuest::Words,          Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                           },
+            {EGuest::FlagWords,      Page | Talk | Level | Prizes         | Ring | Hint | News                                             },
+            {EGuest::Captain,        Page | Talk | Level | Prizes         | Ring | Hint                                                    },
+            {EGuest::CaptainOnPages,               Level | Prizes                                                                          },
+            {EGuest::Question,       Page | Talk | Level | Prizes | Fight                      | Figures                                   },
+            {EGuest::Talk,                  Talk | Level | Prizes                                                                          },
         };
         // clang-format on
 
@@ -131,10 +132,10 @@ namespace Trelvane::Client
         EOpen WhatIsOpen()
         {
             return OpenPage() | OpenHints() | If(TaskMapQuestControllerSingle::IsDialogShown(), Talk) |
-                   If(UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<LevelupController>(), Prizes) |
-                   If(PlayerLinks::IsBattle, Fight) | If(HasNews(), News) | If(AreFiguresOpen(), Figures) |
-                   If(Input::IsPointerHeld(), Press) | If(TutorialHelper::IsHeldBack(), Errand) |
-                   If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson);
+                   If(UIObjects::IsActive<LevelupController>(), Level) |
+                   If(UIObjects::IsActive<LootboxUIController>(), Prizes) | If(PlayerLinks::IsBattle, Fight) |
+                   If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
+                   If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson);
         }
     }
 

@@ -88,7 +88,7 @@ namespace Trelvane::Client
             {"prizes", [] { UIObjects::Lootbox()->SetActive(true); }, [] { UIObjects::Lootbox()->SetActive(false); },
              "prizes"},
             {"a new level", [] { UIObjects::Levelup()->SetActive(true); },
-             [] { UIObjects::Levelup()->SetActive(false); }, "prizes"},
+             [] { UIObjects::Levelup()->SetActive(false); }, ""},
             {"a bubble", [] { TutorialHelper::CommonHelper()->Show("Look"); }, endHints, "prizes question talk"},
             {"a ring", ring(true), endHints, "question talk"},
             {"a sign", ring(false), endHints, "prizes question talk"},
