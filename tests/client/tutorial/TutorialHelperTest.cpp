@@ -53,6 +53,19 @@ namespace Trelvane::Client
         EXPECT_TRUE(TutorialHelper::ShownHelps.contains(EHelp::Map));
     }
 
+    TEST_F(TutorialHelperTest, ABubbleLeavesInSightWhatItsControlIsAPartOf)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        auto& portrait = Widgets::Add(canvas, "Portrait");
+        portrait.SetPosition({-300, 200});
+        auto& sign = Widgets::Add(portrait.GetObject(), "Sign");
+        sign.SetSize({30, 30});
+        const auto bubble = TutorialHelper::CommonHelper();
+        bubble->GetObject().SetParent(&canvas, EPose::KeepLocal);
+        bubble->Show(sign.GetObject(), EHelp::Avatar, true, nullptr, EPosition::Left, &portrait.GetObject());
+        EXPECT_GE(bubble->Fon->Area().Corners()[0].X, portrait.Corners()[2].X);
+    }
+
     // Else it would lie over a window, around nothing, and take every tap there.
     TEST_F(TutorialHelperTest, ARingIsNotSeenWithoutWhatItPointsTo)
     {
