@@ -13,7 +13,6 @@
 #include "client/craft/session/CraftController.h"
 #include "client/craft/weapons/CraftWeaponController.h"
 #include "client/heroes/menu/InnerUIController.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/BaseArmor.h"
@@ -297,8 +296,8 @@ namespace Trelvane::Roads
                 PlayerModel::SetTutorialStepLocal(step);
                 player.Await("the lobby",
                              [] { return !CraftController::I && UIController::I->ActiveUI() == EScreen::LobbyUI; });
-                player.Await("why he is there", [] { return MessageBox::I().IsActive(); });
-                player.Look("WhyTheLobby", 6);
+                player.Await(LocalText::Get("BuyLife"));
+                player.Look("Lobby", 6); // it slides in
             }));
         Inspect(login, [](Player& player, auto&) { EXPECT_FALSE(player.Currencies.IsHasLife()); });
     }
