@@ -30,17 +30,22 @@ namespace Trelvane
                 expected_.push_back({std::move(words), isDue});
             }
 
+            void Settle(const testing::TestInfo& test)
+            {
+                const std::scoped_lock lock(mutex_);
+                for (const auto& [words, isDue] : std::exchange(expected_, {}))
+                    if (isDue && test.result()->Passed())
+                        ADD_FAILURE() << test.test_suite_name() << "." << test.name()
+                                      << " expects an error that never came: " << words;
+            }
+
         private:
             void OnTestStart(const testing::TestInfo&) override { EngineLog::OnLine.Add(this, &ErrorWatch::OnLine); }
 
             void OnTestEnd(const testing::TestInfo& test) override
             {
                 EngineLog::OnLine.Remove(this, &ErrorWatch::OnLine);
-                const std::scoped_lock lock(mutex_);
-                for (const auto& [words, isDue] : std::exchange(expected_, {}))
-                    if (isDue && test.result()->Passed()) // it has its result already: the program fails
-                        ADD_FAILURE() << test.test_suite_name() << "." << test.name()
-                                      << " expects an error that never came: " << words;
+                Settle(test); // it has its result already: the program fails
             }
 
             void OnLine(ELogLevel level, const std::string& line)
@@ -77,6 +82,11 @@ namespace Trelvane
     void AllowError(std::string words)
     {
         Watch->Expect(std::move(words), false);
+    }
+
+    void SettleErrors()
+    {
+        Watch->Settle(*testing::UnitTest::GetInstance()->current_test_info());
     }
 }
 

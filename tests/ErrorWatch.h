@@ -10,4 +10,7 @@ namespace Trelvane
 
     // One that may come. Empty words allow every error: for tests that look at the log themselves.
     void AllowError(std::string words);
+
+    // Fails for what has not come so far. Only a process that ends before its test does has to ask.
+    void SettleErrors();
 }

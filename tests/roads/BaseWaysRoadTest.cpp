@@ -1,5 +1,6 @@
 // The other ways onto a player's land: flags, capsules that come by themselves, bonus buildings, and what moves again.
 
+#include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxController.h"
@@ -198,8 +199,7 @@ namespace Trelvane::Roads
                 player.Look("Box");
 
                 // What was refused on this place hurries nothing that comes there later.
-                player.ExpectError("the player has not enough");
-                player.ExpectError("there is no room for a STeplica"); // a small box's place may be too narrow for it
+                ExpectError("BuildingAction failed"); // he has not enough for it, or a small box's place is too narrow
                 CapsuleManager::I->QuickBuild(EBuilding::STeplica, Ghost());
                 player.Wait(0.5F);
                 player.Tap("#BuildButtons/Land");

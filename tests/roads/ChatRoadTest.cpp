@@ -1,5 +1,6 @@
 // Players find each other, talk and become friends.
 
+#include "ErrorWatch.h"
 #include "client/chat/ChatController.h"
 #include "client/chat/ChatMenuController.h"
 #include "client/chat/EventInformerController.h"
@@ -368,7 +369,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [&](ScriptedPlayer& player)
             {
-                player.ExpectError("=0"); // a new hero has no destiny yet
+                AllowError("=0"); // a new hero has no destiny yet
                 player.Look("Unread");
                 const auto* total = UIPlayController::I->GetComponentBelow<UnreadTotal>();
                 ASSERT_TRUE(total);

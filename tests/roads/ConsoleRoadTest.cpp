@@ -3,6 +3,7 @@
 #include <ranges>
 #include <set>
 
+#include "ErrorWatch.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -170,7 +171,7 @@ namespace Trelvane::Roads
                 player.Tap("Здания");
                 player.Look("Groups");
                 const auto* unknown = "nobody knows what this command did";
-                player.ExpectError(unknown);
+                ExpectError(unknown);
                 Press(player, {"Ресурсы", "Запустить входную награду"});
                 player.Await(unknown);
                 player.Look("Answered");
@@ -187,7 +188,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 for (const auto* words : {"No terra under Crystall", "No tree ", "Default init"})
-                    player.ExpectError(words); // what stands there is on no map
+                    AllowError(words); // what stands there is on no map
                 PressAndClose(player, {"Админ", "Прочее", "Test scene"});
                 player.Tap("Armours");
                 player.Tap("Основные оружия");
@@ -424,8 +425,8 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                player.ExpectError("force enable Armor");
-                player.ExpectError("Try open Mission dialog"); // the captain has nothing more to say
+                AllowError("force enable Armor");
+                AllowError("Try open Mission dialog"); // the captain has nothing more to say
                 FrameLoop::Hub().Run(Console::RunTutor());
                 AwaitLong(player, "the board", 20, [] { return UIController::I->ActiveUI() == EScreen::CraftUI; });
                 player.Look("Board", 20);
@@ -441,7 +442,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                player.ExpectError("no rights of a developer");
+                ExpectError("no rights of a developer");
                 WriteTheCode(player);
                 player.Wait(1);
                 EXPECT_FALSE(player.Sees("DEV"));
@@ -493,7 +494,7 @@ namespace Trelvane::Roads
                                           "Enable ",
                                           "Disable ",
                                           "Destroy "})
-                    player.ExpectError(words);
+                    AllowError(words);
                 OpenConsole(player);
                 DeveloperUIController::Cmd(Common::EServerCommand::DaylikAdd); // else one may come later or not at all
                 const auto groups = ButtonsOf(*DeveloperUIController::I->DevButtons);

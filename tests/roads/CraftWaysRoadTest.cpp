@@ -1,3 +1,4 @@
+#include "ErrorWatch.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -166,7 +167,7 @@ namespace Trelvane::Roads
                 AwaitBoard(player, "Puzzle_007");
                 player.Wait(3);
                 Board().Recept->Name = "Puzzle_that_no_server_knows";
-                player.ExpectError("no such recipe");
+                ExpectError("no such recipe");
                 Board().OnClickNextEndReciept(); // solved, and refused again and again
                 player.Await(T("QuestNotTaken"));
                 player.Look("NotTaken");

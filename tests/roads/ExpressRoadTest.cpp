@@ -1,5 +1,6 @@
 // The hints behind the story: each comes at its occasion, and who follows it gets to its end.
 
+#include "ErrorWatch.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/BuildButtonsController.h"
 #include "client/battle/hero/PlayerOriginal.h"
@@ -199,7 +200,7 @@ namespace Trelvane::Roads
                 {
                     for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
                                               "BuildingTurretFinish"}) // nothing is shown at the end of its lesson
-                        player.ExpectError(words);
+                        AllowError(words);
                     if (lesson.Meet)
                         lesson.Meet(player);
                     Follow(player, lesson);
@@ -563,7 +564,7 @@ namespace Trelvane::Roads
             {
                 for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
                                           "nothing grows there", "has its report"})      // his days are short
-                    player.ExpectError(words);
+                    AllowError(words);
                 const auto isUnderAttack = [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); };
                 player.Look("Greeting", 12);
                 EXPECT_FALSE(isUnderAttack()) << "nobody has asked him";

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/lobby/ModelChanger.h"
 #include "client/lobby/StartMenuController.h"
@@ -298,7 +299,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
             {
-                player.ExpectError("another password");
+                ExpectError("another password");
                 AwaitLobby(player);
                 player.Tap(T("OtherPlayer"));
                 Server.Hold(true);
@@ -384,7 +385,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
-                player.ExpectError("the name of another player");
+                ExpectError("the name of another player");
                 OpenHeroScreen(player);
                 player.Tap(T("CreateHero"));
                 player.Write("#NameField", "Veledra");

@@ -1,4 +1,5 @@
 #include "roads/HeroRoad.h"
+#include "ErrorWatch.h"
 
 #include <fmt/format.h>
 
@@ -204,7 +205,7 @@ namespace Trelvane::Roads
                 Held().TryAddToInventory(MakeRef<BaseElement>(imagined->GetNewElement(9)));
                 WarGearController::I->EnchanceWindow->SelectedElement = imagined->_id;
                 WarGearController::I->EnchanceWindow->ShowEnchat();
-                player.ExpectError("does not have these elements");
+                ExpectError("does not have these elements");
                 player.Tap("#Attempt");
                 player.Await(T("RequestRefused"));
                 player.Look("Refused");
@@ -244,7 +245,7 @@ namespace Trelvane::Roads
                 player.Tap("#Merge");
                 for (const auto& id : imaginedPieces)
                     TapItem(player, id);
-                player.ExpectError("the player does not have this");
+                ExpectError("the player does not have this");
                 player.Tap("#Merge");
                 player.Await(T("RequestRefused"));
                 EXPECT_FALSE(player.Sees("#Unmake(Clone)")) << "nothing has broken up";

@@ -1,5 +1,6 @@
 // A hero lands on the planet, walks it and changes it.
 
+#include "ErrorWatch.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerController.h"
@@ -234,8 +235,8 @@ namespace Trelvane::Roads
             });
         const auto refuse = [](ScriptedPlayer& player)
         {
-            player.ExpectError("not enough drones");
-            player.ExpectError("nobody has paid for this block");
+            ExpectError("not enough drones");
+            ExpectError("nobody has paid for this block");
             const Link<Object> rock = NearestRock();
             ASSERT_TRUE(rock);
             const auto place = rock->GetComponent<MeshRenderer>()->Box().Center;
@@ -261,7 +262,7 @@ namespace Trelvane::Roads
             ASSERT_TRUE(Play(
                 [&](ScriptedPlayer& player)
                 {
-                    player.ExpectError("log in first"); // what is built goes on meanwhile
+                    AllowError("log in first"); // what is built goes on meanwhile
                     player.Await("#Prompt");
                     if (hasMap)
                         player.Await("the map", [] { return GlobalMapGenerator2::Model != nullptr; });
@@ -288,7 +289,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [this](ScriptedPlayer& player)
             {
-                player.ExpectError("another password");
+                ExpectError("another password");
                 Server.Kill();
                 player.Await(LocalText::Get("NoConnection"));
                 Platform::Credentials::Write(ServerController::Password, "no longer his");

@@ -1,5 +1,6 @@
 // What the land does by itself: it falls, hides what is above the hero, and warns of the neighbours.
 
+#include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/spawning/SpawnCircle.h"
@@ -130,8 +131,8 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                player.ExpectError("able TransportShip"); // the ghost's log
-                player.ExpectError("Destroy TransportShip");
+                AllowError("able TransportShip"); // the ghost's log
+                AllowError("Destroy TransportShip");
                 player.Look("Order");
                 UIPlayController::I->CloseCurrentUI(); // the new task's list has opened by itself
                 player.Wait(2);

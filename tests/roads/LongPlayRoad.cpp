@@ -3,6 +3,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
@@ -49,17 +50,17 @@ namespace Trelvane::Roads
         ForgeRoad::TearDown();
     }
 
-    void LongPlayRoad::Begin(Newcomer& player)
+    void LongPlayRoad::Begin()
     {
         for (const auto* words : {"force enable Armor", "able TransportShip", "Destroy TransportShip",
                                   "No simulyant for remove daylik"}) // who gave it has fallen
-            player.ExpectError(words); // the first is told of every new hero, the others of a ghost
+            AllowError(words); // the first is told of every new hero, the others of a ghost
         Time.Follow();
     }
 
     void LongPlayRoad::Land(Newcomer& player)
     {
-        Begin(player);
+        Begin();
         player.MakeFirstHero();
         SkipTheStory(player);
         EnterWorld(player);
@@ -67,7 +68,7 @@ namespace Trelvane::Roads
 
     void LongPlayRoad::GoOn(Newcomer& player)
     {
-        Begin(player);
+        Begin();
         player.PressPlay();
         EnterWorld(player);
     }

@@ -14,7 +14,7 @@ namespace Trelvane::Roads
         LongPlayRoad();
         void TearDown() override;
 
-        void Begin(Newcomer& player);
+        void Begin();
         void Land(Newcomer& player); // behind the story, as soon as he may
         void GoOn(Newcomer& player); // on the land that he has
 

@@ -182,7 +182,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [this](Newcomer& player)
             {
-                Begin(player);
+                Begin();
                 OpenCraft(player); // a way to the planet's map, too
                 player.Tap("#MapSection");
                 FlyTo(player, ELocation::L5Kovcheg1);
@@ -222,7 +222,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [this](Newcomer& player)
             {
-                Begin(player);
+                Begin();
                 player.Await("#StartButton");
                 player.Wait(2);
                 player.Tap("#StartButton");

@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <thread>
 
+#include "ErrorWatch.h"
 #include "base/RunSeed.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -48,7 +49,7 @@ namespace Trelvane::Roads
             {
                 const int seed = Asked("MONKEY_SEED", static_cast<int>(RunSeed::Value()));
                 if (!std::getenv("MONKEY_SEED")) // the server's refusals interest only who hunts with another one
-                    player.ExpectError("failed: Operation");
+                    AllowError("failed: Operation");
                 for (const auto* words :
                      {"log in first", "Карта не загружена", // he is faster than the login after a loss
                       "no such login", "nobody's code",     // what he types into the fields
@@ -58,7 +59,7 @@ namespace Trelvane::Roads
                       "AfterBuy End By Time",               // what he bought money for waits in vain: he spent it
                       "able TransportShip",                 // the ghost's log
                       "Destroy TransportShip"})
-                    player.ExpectError(words);
+                    AllowError(words);
                 random_.Seed(static_cast<uint64_t>(seed));
                 Util::Rnd.Seed(static_cast<uint64_t>(seed));
             }

@@ -1,5 +1,6 @@
 #include "roads/Newcomer.h"
 
+#include "ErrorWatch.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/landing/FloatButtonController.h"
 #include "client/base/windows/BuildButtonsController.h"
@@ -126,7 +127,7 @@ namespace Trelvane::Roads
     {
         constexpr float glance = 0.3F, sway = 12;
 
-        ExpectError("No button for"); // the hint may point into a list that he has closed meanwhile
+        AllowError("No button for"); // the hint may point into a list that he has closed meanwhile
         const Link<const CircleHelperController> ring = &shown;
         if (!ring->Circle->IsActive()) // it has made room for a dialog, or waits for a window that another one asks for
         {
@@ -141,7 +142,7 @@ namespace Trelvane::Roads
             return true;
         if (!CameraSystem::IsInScreenUI(MiddleOf(*ring->Circle), 0)) // any tap ends what lies beyond the screen
         {
-            ExpectError("CircleHelper Out of screen");
+            AllowError("CircleHelper Out of screen");
             const auto screen = Platform::Screen::Size();
             Press(Vector2{static_cast<float>(screen.Width), static_cast<float>(screen.Height)} / 2);
             return true;

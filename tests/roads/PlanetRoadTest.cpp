@@ -1,5 +1,6 @@
 // From a finished location to the next one, over the planet's map.
 
+#include "ErrorWatch.h"
 #include "client/base/windows/BuildQuickController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -105,8 +106,9 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
-                for (const auto* words : {"GetTerra failed", "Карта не загружена", "UnloadLoading"})
-                    player.ExpectError(words);
+                ExpectError("GetTerra failed");
+                for (const auto* words : {"Карта не загружена", "UnloadLoading"})
+                    AllowError(words);
                 player.Await("the reason", [&] { return player.Sees(T("LandedTooOften")); });
                 player.Tap(T("LandedTooOften"));
                 player.AwaitGone(T("LandedTooOften"));
@@ -263,7 +265,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
-                player.ExpectError("force enable Armor"); // the hero's panel is hidden before he can be moved
+                AllowError("force enable Armor"); // the hero's panel is hidden before he can be moved
                 EnterWorld(player);
                 player.Look("StartMap", 4);
                 const auto gold = PlayerModel::I->GetMoney(ECurrency::Gold);

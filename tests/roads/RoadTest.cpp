@@ -7,6 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "ErrorWatch.h"
 #include "base/Guid.h"
 #include "client/core/server/ConnectionSettings.h"
 
@@ -43,6 +44,7 @@ namespace Trelvane::Roads
         try
         {
             Run(script, hasServer);
+            SettleErrors();
         }
         catch (const std::exception& error)
         {

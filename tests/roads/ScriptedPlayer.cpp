@@ -10,6 +10,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "ServerProcess.h"
 #include "base/Utf8.h"
 #include "client/battle/hits/HitInfoElementController.h"

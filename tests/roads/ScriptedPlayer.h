@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "ErrorWatch.h"
 #include "client/core/start/Application.h"
 #include "platform/files/EngineLog.h"
 
@@ -68,9 +67,6 @@ namespace Trelvane::Roads
 
         // Otherwise frames are drawn only when he looks.
         void SetDrawing(bool isOn) { game_->Interface.IsDrawing = isOn; }
-
-        // An error in the log fails the road, unless it contains words that were announced here.
-        void ExpectError(const std::string& words) { AllowError(words); }
 
     private:
         void Frame();

@@ -228,7 +228,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [this](Newcomer& player)
             {
-                Begin(player);
+                Begin();
                 OpenCraft(player);
                 LearnToForge(player);
             }));
@@ -250,7 +250,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [this](Newcomer& player)
             {
-                Begin(player);
+                Begin();
                 OpenForge(player);
                 const auto armor = ForgeArmor(player);
                 Wear(player, armor);

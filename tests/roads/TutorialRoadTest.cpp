@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
@@ -381,13 +382,13 @@ namespace Trelvane::Roads
         protected:
             // Everybody meets these: the first is told by a tool, the others by the hero; the road's time runs ahead of
             // the server's; a new hero has abilities that are still 0; and whom the guide led to may have fallen.
-            static void ExpectWords(Newcomer& player)
+            static void AllowWords()
             {
                 for (const auto* words :
                      {"not enough", "force enable Armor", "no such building stood here", "his time has not come",
                       "Param ", "Remove missing target", "called sooner", "this day has its report",
                       "No simulyant for remove daylik"}) // who gave it has fallen
-                    player.ExpectError(words);
+                    AllowError(words);
             }
 
             static void BeginChapter(Trelvane::Server::Profile& profile, ELocation chapter)
@@ -418,7 +419,7 @@ namespace Trelvane::Roads
                 ASSERT_TRUE(Roads::RoadTest::Play(
                     [&play, chapter](Newcomer& player)
                     {
-                        ExpectWords(player); // some come while he still leaves his capsule
+                        AllowWords(); // some come while he still leaves his capsule
                         EnterWorld(player);
                         player.Look("Start", 4);
                         play(player);
@@ -444,7 +445,7 @@ namespace Trelvane::Roads
                 ASSERT_TRUE(Roads::RoadTest::Play(
                     [&](Newcomer& player)
                     {
-                        ExpectWords(player);
+                        AllowWords();
                         EnterWorld(player);
                         player.Wait(8); // in which the chapter begins anew
                         std::string before;
@@ -503,7 +504,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](Newcomer& player)
             {
-                ExpectWords(player);
+                AllowWords();
                 player.Await("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); });
                 player.Wait(2);
                 player.Look("Way");
@@ -518,7 +519,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](Newcomer& player)
             {
-                ExpectWords(player);
+                AllowWords();
                 const MapPos cell(0, 1);
                 const auto land = [cell] { return ServerComponentsExt::GetTerra(cell); };
                 PutHero(player, land()->GetTransform().Position());
@@ -543,7 +544,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](Newcomer& player)
             {
-                ExpectWords(player);
+                AllowWords();
                 const MapPos cell(2, 1);
                 const auto land = [cell] { return ServerComponentsExt::GetTerra(cell); };
                 const auto words = LocalText::Get("TutorFlag");
@@ -586,7 +587,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](Newcomer& player)
             {
-                ExpectWords(player);
+                AllowWords();
                 HeroUnit().IsNoDamage = true; // or he would be woken beside him
                 PutHero(player, {34, 0, -8});
                 player.Await("the captain",
@@ -617,7 +618,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](Newcomer& player)
             {
-                ExpectWords(player);
+                AllowWords();
                 LearnAboutLand(player);
             }));
     }
@@ -632,7 +633,7 @@ namespace Trelvane::Roads
             [&time](Newcomer& player)
             {
                 time.Follow();
-                ExpectWords(player);
+                AllowWords();
                 player.MakeFirstHero();
                 for (const auto& chapter : {&PlayLanding, &PlayAllies, &PlayDefence, &PlayBoss, &LearnAboutLand})
                 {
@@ -651,7 +652,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Roads::RoadTest::Play(
             [](Newcomer& player)
             {
-                player.ExpectError("force enable Armor");
+                AllowError("force enable Armor");
                 player.MakeFirstHero();
                 player.Await(LocalText::Get("LandClickToStart"));
                 player.Press(Interface::Current().Size() / 2);
