@@ -56,7 +56,7 @@ namespace Trelvane::Client
     // One that waits for its control keeps nothing from the player: that may never open.
     void CircleHelperController::OnEnable()
     {
-        if (isShown_)
+        if (state_ != EState::Awaited)
             Enter();
     }
 
@@ -69,7 +69,7 @@ namespace Trelvane::Client
 
     void CircleHelperController::OnDisable()
     {
-        if (!isShown_)
+        if (state_ == EState::Awaited)
             return;
         TutorialHelper::Closed(*this);
         ShareShade();
@@ -125,8 +125,7 @@ namespace Trelvane::Client
             if (UIPlayController::I)
                 UIPlayController::I->HideUiModeTryShow(target);
             BringIntoView(target);
-            isAside_ = false;
-            if (!std::exchange(isShown_, true) && IsActive())
+            if (std::exchange(state_, EState::New) == EState::Awaited && IsActive())
                 Enter();
             Circle->SetActive(true);
             Catcher->SetActive(true);
@@ -253,9 +252,9 @@ namespace Trelvane::Client
 
     void CircleHelperController::OnFrame()
     {
-        if (isClosed_)
+        if (state_ == EState::Closed)
             return;
-        if (isShown_ && !_target) // what it pointed to is gone
+        if (!_target) // what it pointed to is gone
             return DestroyObject();
         if (Times::TimeFromStartup >= nextLook_)
         {
@@ -268,9 +267,9 @@ namespace Trelvane::Client
         if (IsInVain(isAway))
             return End();
         StepAside(isUnderWindow_ || IsUnderDialog() || isAway || !_target->IsActive());
-        if (isAside_)
+        if (state_ == EState::Aside)
             return;
-        const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it
+        const bool isNew = std::exchange(state_, EState::Shown) == EState::New;
         if (Input::PointerWentDown() && !isNew && !IsCovered(Input::PointerPosition()))
             OnTap(Input::PointerPosition());
         else
@@ -280,9 +279,8 @@ namespace Trelvane::Client
     // A sign over somebody who runs has moved with him.
     void CircleHelperController::OnLateFrame()
     {
-        auto* sign = _target && isShown_ && !isAside_ && !isClosed_
-                         ? _target->GetObject().GetComponentAbove<WorldPlace>()
-                         : nullptr;
+        const bool isSeen = state_ == EState::New || state_ == EState::Shown;
+        auto* sign = _target && isSeen ? _target->GetObject().GetComponentAbove<WorldPlace>() : nullptr;
         if (!sign)
             return;
         sign->Follow();
@@ -305,7 +303,7 @@ namespace Trelvane::Client
 
     void CircleHelperController::End()
     {
-        isClosed_ = true;
+        state_ = EState::Closed;
         if (const auto onClose = std::exchange(OnClose, nullptr))
             onClose();
         DestroyObject();
@@ -337,8 +335,9 @@ namespace Trelvane::Client
     // It would darken the dialog, and point at what is behind it.
     void CircleHelperController::StepAside(bool isAside)
     {
-        if (std::exchange(isAside_, isAside) == isAside)
+        if (isAside == (state_ == EState::Aside))
             return;
+        state_ = isAside ? EState::Aside : EState::New;
         Circle->SetActive(!isAside);
         Catcher->SetActive(!isAside);
         Back->SetActive(!isAside && _button && !_notBlocking);
@@ -397,7 +396,7 @@ namespace Trelvane::Client
 
     void CircleHelperController::Close()
     {
-        if (std::exchange(isClosed_, true)) // the click may close it again
+        if (std::exchange(state_, EState::Closed) == EState::Closed) // the click may close it again
             return;
         try
         {

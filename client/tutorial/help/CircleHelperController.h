@@ -45,6 +45,15 @@ namespace Trelvane::Client
         void OnLateFrame() override;
 
     private:
+        enum class EState
+        {
+            Awaited, // its control has yet to open
+            New,     // the tap that has brought it about is not meant for it
+            Shown,
+            Aside, // for something else, until that is gone
+            Closed
+        };
+
         void Enter();
         void Replace() const;              // an older ring over the same control
         void RiseTo(const Object& target); // dialogs and some screens lie above the main one
@@ -66,12 +75,9 @@ namespace Trelvane::Client
         Link<Rectangle> _target;
         float NextUkazatel = 0; // engine time
         bool _notBlocking = false;
-        bool isNew_ = true;
-        bool isClosed_ = false;
-        bool isAside_ = false;
-        bool isShown_ = false; // else its control has yet to open
-        bool isUnderWindow_ = false;
-        float nextLook_ = 0;    // for a window, engine time
-        float missedSince_ = 0; // its control, engine time
+        EState state_ = EState::Awaited;
+        bool isUnderWindow_ = false; // as it was at the last look
+        float nextLook_ = 0;         // engine time
+        float missedSince_ = 0;      // its control, engine time
     };
 }
