@@ -28,6 +28,21 @@ namespace Trelvane::Client
 
         constexpr float Gap = 6; // pixels between a panel and what has made way for it
 
+        // Where there is no room for words, they lie over what weighs least.
+        enum class EWeight
+        {
+            Speaker, // may be a building as large as the screen
+            Sign,    // what others say, and what is to be tapped
+            Hero,
+            Panel
+        };
+
+        struct Obstacle
+        {
+            Rect Area;
+            EWeight Weight;
+        };
+
         Rect AreaOf(const Rectangle& area)
         {
             const auto corners = area.Corners();
@@ -69,12 +84,12 @@ namespace Trelvane::Client
 
         // A short way to where nothing lies, rather towards the middle of the screen: above or below them, or sideways
         // where that is not enough.
-        Vector2 MakeWay(const Rect& widget, const Rect& screen, const std::vector<Rect>& taken, bool isNear)
+        Vector2 MakeWay(const Rect& widget, const Rect& screen, const std::vector<Obstacle>& taken, bool isNear)
         {
             constexpr float detour = 2; // so much farther he would look towards the middle
 
             const auto isFree = [&](const Rect& place)
-            { return std::ranges::none_of(taken, [&](const Rect& panel) { return place.Overlaps(panel); }); };
+            { return std::ranges::none_of(taken, [&](const auto& other) { return place.Overlaps(other.Area); }); };
             const auto isInside = [&](const Rect& place)
             {
                 return place.X >= screen.X && place.Right() <= screen.Right() && place.Y >= screen.Y &&
@@ -82,7 +97,7 @@ namespace Trelvane::Client
             };
 
             std::vector<float> columns{widget.X}, rows{widget.Y};
-            for (const auto& panel : taken)
+            for (const auto& [panel, _] : taken)
             {
                 columns.insert(columns.end(), {panel.X - widget.Width - Gap, panel.Right() + Gap});
                 rows.insert(rows.end(), {panel.Y - widget.Height - Gap, panel.Top() + Gap});
@@ -110,6 +125,12 @@ namespace Trelvane::Client
             if (best == Vector2{})
                 tryAll(columns);
             return best;
+        }
+
+        void AddPanels(std::vector<Obstacle>& taken)
+        {
+            for (const auto* panel : panels)
+                taken.push_back({AreaOf(*panel->GetComponent<Rectangle>()), EWeight::Panel});
         }
     }
 
@@ -152,14 +173,13 @@ namespace Trelvane::Client
 
     std::optional<Rect> ClearOfPanels::FindRoom(Rect widget, const Rect& opener)
     {
-        std::vector<Rect> taken{Hero(), opener};
-        for (const auto* panel : panels)
-            taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
+        std::vector<Obstacle> taken{{Hero(), EWeight::Hero}, {opener, EWeight::Speaker}};
+        AddPanels(taken);
         const auto size = Interface::Current().Size();
         const Rect screen{0, 0, size.X, size.Y};
         const bool isInside =
             widget.X >= 0 && widget.Y >= 0 && widget.Right() <= screen.Right() && widget.Top() <= screen.Top();
-        if (isInside && std::ranges::none_of(taken, [&](const Rect& other) { return widget.Overlaps(other); }))
+        if (isInside && std::ranges::none_of(taken, [&](const auto& other) { return widget.Overlaps(other.Area); }))
             return widget;
         const auto way = MakeWay(widget, screen, taken, false);
         if (way == Vector2{})
@@ -167,52 +187,59 @@ namespace Trelvane::Client
         return Rect{widget.X + way.X, widget.Y + way.Y, widget.Width, widget.Height};
     }
 
-    bool ClearOfPanels::IsQuestion() const
+    // Words with answers to tap.
+    static bool IsQuestion(const ClearOfPanels& widget)
     {
-        const auto* own = GetComponent<Graphic>();
-        return IsWords && own && own->TakesTouches;
+        const auto* own = widget.GetComponent<Graphic>();
+        return widget.IsWords && own && own->TakesTouches;
     }
 
-    std::vector<Rect> ClearOfPanels::Taken(const Transform* speaker, float unit) const
+    static void AddSigns(const ClearOfPanels& widget, float unit, std::vector<Obstacle>& taken)
     {
         constexpr float ring = 40; // units: a hint may surround what is to be tapped
 
-        std::vector<Rect> taken; // the panels first, the speaker last
-        if (IsBadge)
-            return taken;
-        for (const auto* panel : panels)
-            taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
-        if (!IsWords)
-            return taken;
-        const bool isQuestion = IsQuestion(); // signs that walk about would push it from under a finger
+        const auto add = [&taken](const Rect& area) { taken.push_back({area, EWeight::Sign}); };
         // Who speaks later makes way: both would flee from each other.
-        for (const auto* other : floats | std::views::take_while([this](const auto* one) { return one != this; }))
+        for (const auto* other : floats | std::views::take_while([&](const auto* one) { return one != &widget; }))
             if (other->IsWords)
-                taken.push_back(AreaOf(*other->GetComponent<Rectangle>()));
+                add(AreaOf(*other->GetComponent<Rectangle>()));
+        const bool isQuestion = IsQuestion(widget); // signs that walk about would push it from under a finger
         for (const auto* other : floats)
-            if (const auto* graphic = other != this && !isQuestion ? other->GetComponent<Graphic>() : nullptr;
+            if (const auto* graphic = other != &widget && !isQuestion ? other->GetComponent<Graphic>() : nullptr;
                 graphic && (graphic->TakesTouches || other->IsBadge))
             {
                 const auto area = AreaOf(graphic->Area());
                 const float edge = ring * unit;
-                taken.push_back({area.X - edge, area.Y - edge, area.Width + 2 * edge, area.Height + 2 * edge});
+                add({area.X - edge, area.Y - edge, area.Width + 2 * edge, area.Height + 2 * edge});
             }
         for (const auto& overlay : TutorialHelper::OpenedHelps)
             if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
                 hint && hint->Line->IsActive())
-                taken.push_back(AreaOf(hint->Line->Area()));
+                add(AreaOf(hint->Line->Area()));
             else if (const auto* bubble = overlay ? overlay->GetComponent<CommonHelperController>() : nullptr)
-                taken.push_back(AreaOf(bubble->Fon->Area()));
+                add(AreaOf(bubble->Fon->Area()));
+    }
+
+    // All but the hero, who may walk under a sign.
+    static std::vector<Obstacle> Taken(const ClearOfPanels& widget, const Transform* speaker, float unit)
+    {
+        std::vector<Obstacle> taken;
+        if (widget.IsBadge)
+            return taken;
+        AddPanels(taken);
+        if (!widget.IsWords)
+            return taken;
+        AddSigns(widget, unit, taken);
         // What he is sent to, he will want to tap.
         constexpr float goalSize = 130; // units
         if (const auto* goal = DaylikTaskInformer::ActiveTaskTarget.Get(); goal && goal != speaker)
             if (const auto point = Camera::Main()->ToPixels(goal->Position()); point.Z > 0)
             {
                 const float size = goalSize * unit;
-                taken.push_back({point.X - size / 2, point.Y - size / 2, size, size});
+                taken.push_back({{point.X - size / 2, point.Y - size / 2, size, size}, EWeight::Sign});
             }
         if (const auto* person = speaker ? speaker->GetComponentAbove<Person>() : nullptr)
-            taken.push_back(AreaOf(*person, *Camera::Main(), unit));
+            taken.push_back({AreaOf(*person, *Camera::Main(), unit), EWeight::Speaker});
         return taken;
     }
 
@@ -236,27 +263,19 @@ namespace Trelvane::Client
         const auto hanging = point.XY() + Beside * unit + toCorner;
         area.X = std::clamp(hanging.X, screen.X, std::max(screen.X, screen.Right() - area.Width));
         area.Y = std::clamp(hanging.Y, screen.Y, std::max(screen.Y, screen.Top() - area.Height));
-        auto taken = Taken(place->Target.Get(), unit);
+        auto taken = Taken(*this, place->Target.Get(), unit);
         const auto hero = Hero();
-        const auto isUnder = [&area](const Rect& other) { return area.Overlaps(other); };
+        const auto isUnder = [&area](const Obstacle& other) { return area.Overlaps(other.Area); };
         // The hero may walk under a sign: it would jump away from who is about to tap it.
-        if (std::ranges::none_of(taken, isUnder) && !((IsWords || IsBadge) && isUnder(hero)))
+        if (std::ranges::none_of(taken, isUnder) && !((IsWords || IsBadge) && area.Overlaps(hero)))
             return; // as most are, in every frame
-        taken.insert(taken.begin(), hero);
+        taken.push_back({hero, EWeight::Hero});
         auto way = MakeWay(area, screen, taken, !IsWords);
-        // Who speaks may be a building as large as the screen. Without any room, at least the hero and the panels stay
-        // free.
-        for (const size_t rest : {taken.size() - 1, 1 + panels.size()})
-            if (way == Vector2{} && IsWords && taken.size() > rest)
-            {
-                taken.resize(rest);
+        const auto kept = IsQuestion(*this) ? EWeight::Panel : EWeight::Hero; // under a panel nobody can answer it
+        for (const auto lightest : {EWeight::Speaker, EWeight::Sign, EWeight::Hero})
+            if (way == Vector2{} && IsWords && lightest < kept &&
+                std::erase_if(taken, [=](const auto& other) { return other.Weight == lightest; }) > 0)
                 way = MakeWay(area, screen, taken, false);
-            }
-        if (way == Vector2{} && IsQuestion()) // under a panel nobody can answer it
-        {
-            taken.erase(taken.begin());
-            way = MakeWay(area, screen, taken, false);
-        }
         if (way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }

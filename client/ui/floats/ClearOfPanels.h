@@ -35,9 +35,5 @@ namespace Trelvane::Client
         void OnEnable() override;
         void OnDisable() override;
         void OnFrame() override;
-
-    private:
-        bool IsQuestion() const; // words with answers to tap
-        std::vector<Rect> Taken(const Transform* speaker, float unit) const;
     };
 }
