@@ -399,76 +399,98 @@ namespace Trelvane::Client
         UIPlayController::ShowDelay([test = std::move(test)] { FrameLoop::Hub().Run(Waiting::Show(test)); });
     }
 
-    bool ExpressTutor::TryShowDaylikCircle(const DaylikTest& test)
+    namespace
     {
-        constexpr float border = 0.08F; // of the shorter side
-
-        if (!SimulyantsSystem::I || !UIImages::I)
-            return false;
-        const auto screen = Screen::Size();
-        const auto signOf = [&](const SimulyantProfile& citizen) -> Button*
+        struct Giver
         {
-            auto* place = const_cast<Transform*>(&citizen.GetTransform());
-            const auto* image = UIImages::I->GetImage(*place);
-            auto* button = image ? image->GetComponent<Button>() : nullptr;
-            if (const auto list = UIImages::I->TaskLists.find(place);
-                !button && list != UIImages::I->TaskLists.end() && list->second)
-                button = list->second->GetComponent<Button>();
-            if (!button || !button->IsActive())
-                return nullptr;
-            // Behind a panel of the screen the ring would seem to mean that.
-            const auto pixel = UIImages::PixelOf(*button);
-            const auto* touched = Interface::Current().At(pixel);
-            const bool isCovered = touched && !touched->GetObject().IsBelow(OuterCanvases::I->GetObject());
-            const float edge = border * static_cast<float>(std::min(screen.Width, screen.Height));
-            return !isCovered && CameraSystem::IsInScreenUI(pixel, edge) ? button : nullptr;
+            SimulyantProfile* Who;
+            Button* Sign; // none while he cannot be seen
         };
 
-        // Of several the first who can be seen.
-        SimulyantProfile* giver = nullptr;
-        Button* button = nullptr;
-        for (const auto& citizen : SimulyantsSystem::I->Simulyants)
-            if (citizen && citizen->Daylik && test(*citizen->Daylik) && !button)
-            {
-                button = signOf(*citizen);
-                if (button || !giver)
-                    giver = citizen;
-            }
-        if (!giver)
-            return false;
-        DaylikTaskInformer::ActiveTaskTarget = &giver->GetTransform();
-        if (!button || !Attention::MayCome(EGuest::Sign))
-            return false;
-
-        TutorialHelper::LastHelp = EHelp::None;
-        const auto circle = TutorialHelper::CircleHelper();
-        circle->SetNotBlocking(true);
-        circle->Show(*button,
-                     [task = giver->Daylik]
-                     {
-                         if (ServerComponentsExt::CanComplete(*task))
-                             return;
-                         Dock::DoWhen(
-                             Ownerless, [] { return IsShown(TaskMapQuestControllerSingle::I); },
-                             []
-                             {
-                                 const auto& panel = *TaskMapQuestControllerSingle::I;
-                                 for (const auto& next : {panel.LeftDialogButton, panel.NextDialogButton})
-                                     if (IsShown(next))
-                                         Circle(ObjectOf(next));
-                             });
-                     });
-        if (!giver->Bagage)
+        Button* SignOver(const SimulyantProfile& citizen)
         {
-            giver->BlockMove(true); // who runs away with his sign is hard to tap
+            constexpr float border = 0.08F; // of the shorter side
+
+            auto* place = const_cast<Transform*>(&citizen.GetTransform());
+            const auto* image = UIImages::I->GetImage(*place);
+            auto* sign = image ? image->GetComponent<Button>() : nullptr;
+            if (const auto list = UIImages::I->TaskLists.find(place);
+                !sign && list != UIImages::I->TaskLists.end() && list->second)
+                sign = list->second->GetComponent<Button>();
+            if (!sign || !sign->IsActive())
+                return nullptr;
+            // Behind a panel of the screen the ring would seem to mean that.
+            const auto pixel = UIImages::PixelOf(*sign);
+            const auto* touched = Interface::Current().At(pixel);
+            const bool isCovered = touched && !touched->GetObject().IsBelow(OuterCanvases::I->GetObject());
+            const auto screen = Screen::Size();
+            const float edge = border * static_cast<float>(std::min(screen.Width, screen.Height));
+            return !isCovered && CameraSystem::IsInScreenUI(pixel, edge) ? sign : nullptr;
+        }
+
+        // Of several the first who can be seen.
+        Giver FindGiver(const ExpressTutor::DaylikTest& test)
+        {
+            SimulyantProfile* first = nullptr;
+            for (const auto& citizen : SimulyantsSystem::I->Simulyants)
+                if (citizen && citizen->Daylik && test(*citizen->Daylik))
+                {
+                    if (auto* sign = SignOver(*citizen))
+                        return {citizen, sign};
+                    first = first ? first : citizen.Get();
+                }
+            return {first, nullptr};
+        }
+
+        void LeadThroughDialog()
+        {
             Dock::DoWhen(
-                Ownerless, [circle] { return !circle; },
-                [citizen = Link(giver)]
+                Ownerless, [] { return IsShown(TaskMapQuestControllerSingle::I); },
+                []
+                {
+                    const auto& panel = *TaskMapQuestControllerSingle::I;
+                    for (const auto& next : {panel.LeftDialogButton, panel.NextDialogButton})
+                        if (IsShown(next))
+                            Circle(ObjectOf(next));
+                });
+        }
+
+        // Who runs away with his sign is hard to tap.
+        void StandUntilTapped(SimulyantProfile& citizen, const Link<CircleHelperController>& ring)
+        {
+            citizen.BlockMove(true);
+            Dock::DoWhen(
+                Ownerless, [ring] { return !ring; },
+                [citizen = Link(&citizen)]
                 {
                     if (citizen)
                         citizen->BlockMove(false);
                 });
         }
+    }
+
+    bool ExpressTutor::TryShowDaylikCircle(const DaylikTest& test)
+    {
+        if (!SimulyantsSystem::I || !UIImages::I)
+            return false;
+        const auto [giver, sign] = FindGiver(test);
+        if (!giver)
+            return false;
+        DaylikTaskInformer::ActiveTaskTarget = &giver->GetTransform();
+        if (!sign || !Attention::MayCome(EGuest::Sign))
+            return false;
+
+        TutorialHelper::LastHelp = EHelp::None;
+        const auto ring = TutorialHelper::CircleHelper();
+        ring->SetNotBlocking(true);
+        ring->Show(*sign,
+                   [task = giver->Daylik]
+                   {
+                       if (!ServerComponentsExt::CanComplete(*task))
+                           LeadThroughDialog();
+                   });
+        if (!giver->Bagage)
+            StandUntilTapped(*giver, ring);
         return true;
     }
 }
