@@ -1,10 +1,7 @@
 #include "client/tutorial/help/HelpCases.h"
 
-#include <cmath>
 #include <map>
 
-#include "client/base/buildings/BuildingList.h"
-#include "client/base/landing/FloatButtonController.h"
 #include "client/base/stock/BuySellSliderUIController.h"
 #include "client/base/stock/DronsUIController.h"
 #include "client/base/stock/FastResourcesUIController.h"
@@ -20,7 +17,6 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
-#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/panel/CraftQuestBuyHero.h"
@@ -39,8 +35,6 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/center/MainTargetUIController.h"
-#include "client/terrain/navigation/PlaceBeside.h"
-#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/ChapterController.h"
@@ -59,11 +53,9 @@
 #include "client/ui/abilities/ActionsPanelController.h"
 #include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/abilities/UsePanelController.h"
-#include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/hud/TargetMedalController.h"
 #include "client/ui/hud/TerraUIConquestController.h"
-#include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -126,12 +118,6 @@ namespace Trelvane::Client
         {
             const auto& weapon = PlayerModel::I->Character->Equipment->RightWeapon;
             return !weapon || weapon->IsKulak();
-        }
-
-        void TurnViewTo(const Transform& thing)
-        {
-            const auto way = thing.Position() - PlayerLinks::PlayerPosition;
-            CameraSystem::I->Rotate(std::atan2(way.X, way.Z) / RadiansInDegree);
         }
 
         // Rings alone would not tell what for.
@@ -299,76 +285,6 @@ namespace Trelvane::Client
                     return window && window->RotateButton->CanPress();
                 },
                 [] { Circle(ObjectOf(UIObjects::Defence()->RotateButton)); });
-        }
-
-        // Of the page that is open; the menu's own entry is folded away by then.
-        Object* TabOf(ESubScreen page)
-        {
-            for (auto* tab : Screen().BuildingsSubCategoryes->GetComponentsBelow<RightCategoryButtonContoller>(true))
-                if (tab->Category == page)
-                    return &tab->GetObject();
-            return ObjectOf(Screen().ShopButtonRestore);
-        }
-
-        void ShowRestore(EHelp help)
-        {
-            Step(T11RadarHarv);
-            Ask(Command::AddCrystallsForHarvester);
-            const auto& old = BuildingList::I().Model->OldBuildings;
-            const auto harvester = std::ranges::find(old, EBuilding::TacticHarvester, &Building::Id);
-            if (harvester == old.end())
-                return;
-            const auto place = ServerComponentsExt::GetPosition(**harvester);
-            const auto target = PlaceBeside(**harvester);
-            const auto go = [target] { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
-            const auto findPrice = [place]() -> FloatButtonController*
-            {
-                for (const auto& [over, button] : UIImages::I->FloatButtons)
-                    if (button && button->Target && Vector3::Distance(button->Target->Position(), place) < 1)
-                        return button;
-                return nullptr;
-            };
-            // He may still be on his way there.
-            const auto showPrice = [findPrice, help, go]
-            {
-                Dock::DoWhen(UIImages::I, 0,
-                             [findPrice, help, go]
-                             {
-                                 constexpr float border = 20;
-
-                                 if (UIController::I->IsNormalGame()) // he has closed the page too early
-                                 {
-                                     TutorialHelper::ComesAgain(help);
-                                     return true;
-                                 }
-                                 auto* price = findPrice();
-                                 if (price &&
-                                     !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border))
-                                 {
-                                     if (PlayerLinks::PlayerOriginal->MoveState == EMoveState::AutoRun)
-                                         go(); // the autopilot would lead him away
-                                     else
-                                         TurnViewTo(*price->Target);
-                                     return false;
-                                 }
-                                 Circle(price ? ObjectOf(price->Button) : nullptr);
-                                 return true;
-                             });
-            };
-            go();
-            OpenRow();
-            Circle(Screen().BuildingsButton,
-                   [go, help, showPrice]
-                   {
-                       go();
-                       Screen().ShowShopWithCategory(ESubScreen::OuterRestore);
-                       BubbleAfter(0.7F, TabOf(ESubScreen::OuterRestore), help,
-                                   [go, showPrice]
-                                   {
-                                       go();
-                                       showPrice();
-                                   });
-                   });
         }
 
         // ---- deliveries: each step waits for its window by itself ----
@@ -747,7 +663,13 @@ namespace Trelvane::Client
                     Dock::DoWhen(Ownerless, [] { return CapsulePoints() > 0; },
                                  [help] { SayAndBuild(help, EBuilding::TacticOutpost); });
                 }},
-            {BuildingRestore, &ShowRestore},
+            {BuildingRestore,
+             [](EHelp help)
+             {
+                 Step(T11RadarHarv);
+                 Ask(Command::AddCrystallsForHarvester);
+                 TutorialHelper::Walk(Walkthroughs::RestoreHarvester(help));
+             }},
             {MoveLanding,   &ShowMoveLanding},
             {BuildingTurret, &ShowBuildingTurret},
             {BuildingRotateTurret, &ShowRotateTurret},

@@ -1,8 +1,13 @@
 #include "client/tutorial/help/Walkthroughs.h"
 
+#include <cmath>
+
+#include "client/base/buildings/BuildingList.h"
+#include "client/base/landing/FloatButtonController.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/bonuses/RescueCapsuleController.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Statics.h"
@@ -21,6 +26,9 @@
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/achievements/AchiverDayliksController.h"
 #include "client/quests/cards/DaylikController.h"
+#include "client/terrain/navigation/PlaceBeside.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/ChapterController.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/HelpPointers.h"
@@ -28,7 +36,9 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -37,6 +47,7 @@
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/Building.h"
 #include "platform/interface/Slider.h"
 
 namespace Trelvane::Client
@@ -308,5 +319,80 @@ namespace Trelvane::Client
         co_await AddAbility();
         co_await Seconds{2};
         TutorialHelper::ShowHelp(EHelp::ChatClose, false);
+    }
+
+    // ---- a ruin ----
+
+    namespace
+    {
+        // Of the page that is open; the menu's own entry is folded away by then.
+        Object* TabOf(ESubScreen page)
+        {
+            const auto& screen = *UIPlayController::I;
+            for (auto* tab : screen.BuildingsSubCategoryes->GetComponentsBelow<RightCategoryButtonContoller>(true))
+                if (tab->Category == page)
+                    return &tab->GetObject();
+            return ObjectOf(screen.ShopButtonRestore);
+        }
+
+        // What floats over the ruin.
+        const FloatButtonController* PriceAt(Vector3 place)
+        {
+            for (const auto& [over, button] : UIImages::I->FloatButtons)
+                if (button && button->Target && Vector3::Distance(button->Target->Position(), place) < 1)
+                    return button;
+            return nullptr;
+        }
+
+        bool IsInView(const FloatButtonController& price)
+        {
+            constexpr float border = 20;
+
+            return CameraSystem::IsInScreenUI(price.GetTransform().Position().XY(), border);
+        }
+
+        void TurnViewTo(const Transform& thing)
+        {
+            const auto way = thing.Position() - PlayerLinks::PlayerPosition;
+            CameraSystem::I->Rotate(std::atan2(way.X, way.Z) / RadiansInDegree);
+        }
+    }
+
+    Routine Walkthroughs::RestoreHarvester(EHelp help)
+    {
+        const auto& ruins = BuildingList::I().Model->OldBuildings;
+        const auto harvester = std::ranges::find(ruins, EBuilding::TacticHarvester, &Building::Id);
+        if (harvester == ruins.end())
+            co_return;
+        const auto place = ServerComponentsExt::GetPosition(**harvester);
+        const auto go = [target = PlaceBeside(**harvester)]
+        { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
+        const auto isTapped = std::make_shared<bool>(false);
+        const auto tap = [isTapped] { *isTapped = true; };
+        const auto tapped = Until{[isTapped] { return std::exchange(*isTapped, false); }};
+
+        go();
+        OpenRow();
+        Circle(UIPlayController::I->BuildingsButton, tap);
+        co_await tapped;
+        go();
+        UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore);
+        BubbleAfter(0.7F, TabOf(ESubScreen::OuterRestore), help, tap);
+        co_await tapped;
+        go();
+        co_await NextFrame{};
+        while (UIImages::I)
+        {
+            if (UIController::I->IsNormalGame()) // he has closed the page too early
+                co_return TutorialHelper::ComesAgain(help);
+            const auto* price = PriceAt(place);
+            if (!price || IsInView(*price))
+                co_return Circle(price ? ObjectOf(price->Button) : nullptr);
+            if (PlayerLinks::PlayerOriginal->MoveState == EMoveState::AutoRun)
+                go(); // the autopilot would lead him away
+            else
+                TurnViewTo(*price->Target); // he may still be on his way there
+            co_await NextFrame{};
+        }
     }
 }
