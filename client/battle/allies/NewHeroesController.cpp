@@ -1,10 +1,9 @@
 #include "client/battle/allies/NewHeroesController.h"
 
 #include "base/Records.h"
-#include "client/base/buildings/BuildingList.h"
-#include "client/base/grid/GlobalGridController.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/allies/SleepingPlaces.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/LastHarm.h"
@@ -16,14 +15,10 @@
 #include "client/battle/units/TargetsList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
-#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
-#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/view/CameraSystem.h"
-#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/toolkit/SceneComponentsExt.h"
 #include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
@@ -35,9 +30,6 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
-#include "common/terra/BaseTerra.h"
-#include "common/terra/Location.h"
-#include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/InfoTexts.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/animation/Animator.h"
@@ -121,70 +113,12 @@ namespace Trelvane::Client
 
     void NewHeroesController::OnStart()
     {
-        GameEvents::DoOnPlayerEnter(
-            this,
-            [this]
-            {
-                // Clear of his way out of the capsule, and of the ruins of the defence. At the first landing the ground
-                // falls away there.
-                const bool isFirst = GlobalMapGenerator2::Model->GetLocation().Id == ELocation::T1Landing;
-                const auto aside = isFirst ? Vector3{1.9F, 0, 5.2F} : Vector3{-2, 0, 6.2F};
-                constexpr float searchHeight = 20;
-                const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
-                const auto place = ClientPositionExt::ToVector3(start) + aside;
-                GetTransform().SetPosition(SceneComponentsExt::GetPositionOnTerra(place, searchHeight));
-                for (const auto& sleeper : GetObject().Children())
-                    sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
-                Repeat(1, 1, [this] { MoveBeds(); });
-            });
-    }
-
-    void NewHeroesController::MoveBeds() const
-    {
-        constexpr int search = 12;
-        constexpr float apart = 1.5F;
-        constexpr std::array<Vector3, 7> around{
-            {{0, 0, 0}, {1, 0, 1.8F}, {1, 0, -1.8F}, {-1, 0, 1.8F}, {-1, 0, -1.8F}, {1.4F, 0, 0}, {-1.4F, 0, 0}}};
-
-        // The beds were laid beside the capsule.
-        const auto isBuiltOn = [](Vector3 place)
-        {
-            const auto* cell = GlobalGridController::GetCell(place);
-            return cell && cell->Building && cell->Building != PlayerModel::I->Landing();
-        };
-        // Somebody has to get to a ruin to restore it.
-        const auto isAtRuin = [](Vector3 place)
-        {
-            const auto& buildings = BuildingList::I().Model;
-            return buildings &&
-                   std::ranges::any_of(buildings->OldBuildings,
-                                       [place](const auto& ruin)
-                                       {
-                                           const auto reach = static_cast<float>(ruin->GetSize()) + 2;
-                                           return Vector3::Distance(ServerComponentsExt::GetPosition(*ruin), place) <
-                                                  reach;
-                                       });
-        };
-        const auto isFree = [&](Vector3 place) {
-            return !isAtRuin(place) &&
-                   std::ranges::none_of(around, [&](Vector3 way) { return isBuiltOn(place + way); });
-        };
-        const auto isNearBed = [&](Vector3 place)
-        {
-            return std::ranges::any_of(GetObject().Children(), [&](const auto& bed)
-                                       { return Vector3::Distance(bed->GetTransform().Position(), place) < apart; });
-        };
-        for (const auto& bed : GetObject().Children())
-        {
-            const auto place = bed->GetTransform().Position();
-            if (!bed->IsActiveSelf() || isFree(place))
-                continue;
-            auto cells = GlobalGridController::GetFreeCells(ClientPositionExt::ToRectInt(place, search));
-            std::erase_if(cells, [&](const auto* cell) { return !isFree(cell->Center) || isNearBed(cell->Center); });
-            const auto way = [&](const auto* cell) { return Vector3::Distance(cell->Center, place); };
-            if (const auto nearest = std::ranges::min_element(cells, {}, way); nearest != cells.end())
-                bed->GetTransform().SetPosition((*nearest)->Center);
-        }
+        GameEvents::DoOnPlayerEnter(this,
+                                    [this]
+                                    {
+                                        SleepingPlaces::Lay(GetObject());
+                                        Repeat(1, 1, [this] { SleepingPlaces::KeepFree(GetObject()); });
+                                    });
     }
 
     void NewHeroesController::NewHero()
@@ -220,7 +154,7 @@ namespace Trelvane::Client
 
         if (CameraSystem::I)
             CameraSystem::I->Zoom(zoom, Fading.Count);
-        const auto place = TakeWakingPlace();
+        const auto place = SleepingPlaces::Take(GetObject());
         hero->GetTransform().SetPositionAndRotation(place, {});
         hero->SetActive(true);
         hero->CurAnimator->Reset(); // out of his death
@@ -250,21 +184,5 @@ namespace Trelvane::Client
         LetWalk(captain, true);
         GreetRecruit();
         Explain();
-    }
-
-    // Each death uses up one of the bodies that mark the places, but for the last two.
-    Vector3 NewHeroesController::TakeWakingPlace()
-    {
-        constexpr int keptMarks = 2;
-        constexpr float toMesh = 0.5f;
-        constexpr Vector3 atItsHead{0, 0, 0.7f};
-
-        auto* mark = GetObject().Child(0);
-        const auto position = (mark ? mark->GetTransform() : GetTransform()).Position();
-        if (GetObject().ChildCount() > keptMarks)
-            mark->Destroy();
-        else if (mark)
-            mark->SetActive(false);
-        return GlobalGridController::GetNavMeshHit(position + atItsHead, toMesh);
     }
 }

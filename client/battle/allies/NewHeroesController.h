@@ -29,8 +29,6 @@ namespace Trelvane::Client
 
     private:
         Routine Play();
-        Vector3 TakeWakingPlace();
-        void MoveBeds() const; // out of what has been built on them
         void Explain() const;
 
         std::string Cause() const;
