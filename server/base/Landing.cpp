@@ -40,6 +40,18 @@ namespace Trelvane::Server
             }
         }
 
+        bool Pay(Request& request, const Building& building)
+        {
+            const auto owner = request.Params();
+            const auto currency = building.GetBuildCost().Currency;
+            const int held = owner.Player->Currencies.GetMoney(currency);
+            if (!Construction::TryPay(owner, building) && !owner.Terra->IsChapter())
+                return false;
+            SendPayment(request, building);
+            CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
+            return true;
+        }
+
         // One that no other teleport of the player has, while there are any.
         int PickColour(Request& request, const Building& teleport)
         {
@@ -119,6 +131,26 @@ namespace Trelvane::Server
             }
             CountDeed(request, building.IsTactic() ? EDeed::CapsuleLanding : EDeed::Landing, ToNumber(building.Id));
         }
+
+        // What comes of it depends on its kind.
+        void Settle(Request& request, const Ref<Building>& building)
+        {
+            const bool isNew =
+                !Construction::IsRelocated(*building) && building->GetGroupType() != EBuildingGroup::Terras;
+            building->E = nullptr;
+            if (EnumsExtensions::IsFlag(building->Id))
+                return Capture(request, building);
+            if (building->IsLanding())
+                return MoveCapsule(request, building);
+            if (building->Id == EBuilding::EcoPlate)
+            {
+                request.Buildings().AddPlate(building->GetTerraPos());
+                return SendWalls(request);
+            }
+            Put(request, building);
+            if (isNew)
+                CountLanding(request, *building);
+        }
     }
 
     void PrepareEffects(Request& request, Building& building)
@@ -142,38 +174,19 @@ namespace Trelvane::Server
             return Denied(why->Text);
         if (const auto why = Construction::CheckPlace(owner, *building))
             return Failed(why->Text);
-        const auto currency = building->GetBuildCost().Currency;
-        const int held = owner.Player->Currencies.GetMoney(currency);
         const auto moved =
             Construction::IsRelocated(*building) ? owner.Player->BuildingsData->GetSaved(*building) : nullptr;
+        if (!Pay(request, *building))
+            return TooDear;
+
+        auto& ledger = *request.Me().Ledger;
+        if (building->Id != EBuilding::EcoPlate) // that lies under what stands there
+            std::erase(ledger.Raised, building->GetIntIdFromPos());
+        if (moved)
+            ledger.PutDown(moved->GetIntIdFromPos(), building->GetIntIdFromPos());
         for (int i = 0; moved && i < moved->Boost; ++i)
             building->AddBoost();
-        if (!Construction::TryPay(owner, *building) && !owner.Terra->IsChapter())
-            return TooDear;
-        SendPayment(request, *building);
-        CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
-        if (building->Id != EBuilding::EcoPlate) // that lies under what stands there
-            std::erase(request.Me().Ledger->Raised, building->GetIntIdFromPos());
-        if (moved)
-            request.Me().Ledger->PutDown(moved->GetIntIdFromPos(), building->GetIntIdFromPos());
-
-        const bool isNew = !Construction::IsRelocated(*building) && building->GetGroupType() != EBuildingGroup::Terras;
-        building->E = nullptr;
-        if (EnumsExtensions::IsFlag(building->Id))
-            Capture(request, building);
-        else if (building->IsLanding())
-            MoveCapsule(request, building);
-        else if (building->Id == EBuilding::EcoPlate)
-        {
-            request.Buildings().AddPlate(building->GetTerraPos());
-            SendWalls(request);
-        }
-        else
-        {
-            Put(request, building);
-            if (isNew)
-                CountLanding(request, *building);
-        }
+        Settle(request, building);
         return Done;
     }
 
