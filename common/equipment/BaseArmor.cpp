@@ -128,17 +128,15 @@ namespace Trelvane::Common
 
     Ref<BaseEquipment> BaseArmor::Clone() const
     {
-        auto copy = MakeRef<BaseArmor>();
-        CopyTo(*copy);
+        auto copy = MakeRef<BaseArmor>(*this);
+        copy->BeginAnew();
+        copy->AutorName.clear();
         copy->ArmorParts = CopyParts(ArmorParts);
-        copy->ArmorType = ArmorType;
-        copy->StructureType = StructureType;
-        copy->FireShield = FireShield;
-        copy->IceShield = IceShield;
-        copy->ElectricityShield = ElectricityShield;
-        copy->RecieptId = RecieptId;
-        copy->Date = Date;
-        copy->State = State;
+        copy->IsScheme = false;
+        copy->StarsForCraft = copy->StarsForMelt = copy->StarsForFiering = 0;
+        copy->Charges = 0;
+        copy->MeltPriceCoef = 0;
+        copy->KillCount = 0;
         return copy;
     }
 

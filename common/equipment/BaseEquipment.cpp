@@ -30,21 +30,17 @@ namespace Trelvane::Common
         return fmt::format("{0} (price={1})", Name, Price);
     }
 
-    void BaseEquipment::CopyTo(BaseEquipment& copy) const
+    void BaseEquipment::BeginAnew()
     {
-        copy.Name = Name;
-        copy.Race = Race;
-        copy.Rarety = Rarety;
-        copy.Prok = Prok;
-        copy.Anomality = Anomality;
-        copy.Weight = Weight;
-        copy.Sharpening = Sharpening;
-        copy.Price = Price;
-        copy.SpecialAttack = DeepCopy(SpecialAttack);
-        copy.Energy = DeepCopy(Energy);
-        copy.Ability = DeepCopy(Ability);
-        copy.Triggers = DeepCopy(Triggers);
-        copy.Complects = DeepCopy(Complects);
+        NewId();
+        OwnerId.clear();
+        Version = 0;
+        Spents = 0;
+        SpecialAttack = DeepCopy(SpecialAttack);
+        Energy = DeepCopy(Energy);
+        Ability = DeepCopy(Ability);
+        Triggers = DeepCopy(Triggers);
+        Complects = DeepCopy(Complects);
     }
 
     // ---- what it is ----

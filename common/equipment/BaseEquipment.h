@@ -128,7 +128,7 @@ namespace Trelvane::Common
         void Enchant(EnchatInfoResult& info, const std::function<bool()>& useKey);
 
     protected:
-        void CopyTo(BaseEquipment& copy) const; // what every Clone takes over; the copy has features of its own
+        void BeginAnew(); // as a copy: with an id and features of its own, and without the original's past
         bool OnKill(int kills, int first, int second);
         static std::string GetKillsToNextComplectString(int kills, int first, int second);
 

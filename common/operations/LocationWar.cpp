@@ -169,15 +169,12 @@ namespace Trelvane::Common
     Ref<LocationWar> LocationWar::GetWarBase()
     {
         CalcProgress();
-        auto war = MakeRef<LocationWar>();
-        war->Boss = Boss;
-        war->State = State;
-        war->LocationId = LocationId;
-        war->BossesForce = BossesForce;
-        war->PlayersCP = PlayersCP;
-        war->PlayersFlags = PlayersFlags;
-        war->BossesFlags = BossesFlags;
-        war->FinishTime = FinishTime;
+        auto war = MakeRef<LocationWar>(*this);
+        static_cast<IEntity&>(*war) = {};
+        war->Players.clear();
+        war->PlayersByCP.clear();
+        war->PlayersByDays.clear();
+        war->OnChangeState.Clear();
         return war;
     }
 

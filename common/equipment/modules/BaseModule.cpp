@@ -4,6 +4,7 @@
 
 #include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/Font.h"
+#include "common/player/Times.h"
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "common/util/CLog.h"
@@ -67,11 +68,13 @@ namespace Trelvane::Common
 
     Ref<BaseEquipment> BaseModule::Clone() const
     {
-        auto copy = MakeRef<BaseModule>();
-        CopyTo(*copy);
-        copy->Sealed = Sealed;
-        copy->Type = Type;
-        copy->InsertTo = InsertTo;
+        auto copy = MakeRef<BaseModule>(*this);
+        copy->BeginAnew();
+        copy->AutorName.clear();
+        copy->Date = Times::Now;
+        copy->State = EEquipmentState::Normal;
+        copy->Value = 0; // until its quality is set
+        copy->Spec = ESpecModule::None;
         return copy;
     }
 

@@ -59,14 +59,9 @@ namespace Trelvane::Common
 
     Ref<BaseEquipment> BaseWeapon::Clone() const
     {
-        auto copy = MakeRef<BaseWeapon>();
-        CopyTo(*copy);
-        copy->BaseDamage = BaseDamage;
-        copy->AutorName = AutorName;
-        copy->Date = Date;
-        copy->Market = Market;
-        copy->State = State;
-        copy->Dops = Dops;
+        auto copy = MakeRef<BaseWeapon>(*this);
+        copy->BeginAnew();
+        copy->KillCount = 0;
         return copy;
     }
 

@@ -116,8 +116,12 @@ namespace Trelvane::Common
     {
         const auto armor = PlainArmor();
         armor->TryAddComplect();
+        armor->RecieptId = "r1";
+        armor->KillCount = armor->Charges = armor->Spents = 3;
         const auto copy = std::static_pointer_cast<BaseArmor>(armor->Clone());
         EXPECT_NE(copy->_id, armor->_id);
+        EXPECT_EQ(copy->RecieptId, "r1");
+        EXPECT_EQ(copy->KillCount + copy->Charges + copy->Spents, 0) << "it has no past";
         copy->ArmorParts[0]->Casing = 99;
         copy->Complects[0]->Upgrade();
         EXPECT_EQ(armor->ArmorParts[0]->Casing, 10);
