@@ -25,7 +25,6 @@ namespace Trelvane::Platform
 namespace Trelvane::Client
 {
     struct EventInformerController;
-    struct TerraDataBehaviour;
 
     // The guide in the world: it names the task that the hero works on, and marks where to go for it.
     struct DaylikTaskInformer : Component
@@ -79,8 +78,8 @@ namespace Trelvane::Client
         void ShowPathActiveTask();
         static Transform* GetPointToCaptureTerra(const MapPos& pos);
         Vector3 SetActiveTaskTargetToPos(Vector3 target, Object* parent);
-        void DropTarget();
-        bool IsCanGoto() const; // the autopilot may walk to it
+        Transform* DropTarget(); // but for a mission's; what is left
+        bool IsCanGoto() const;  // the autopilot may walk to it
         void TryGotoTarget();
         void ShowHelpNearTarget();
 
@@ -93,16 +92,14 @@ namespace Trelvane::Client
 
     private:
         static Ref<Daylik> Nearest(); // of the open quests, the most urgent
-        void ChooseTarget(const DaylikTask& task);
-        void ToMob(EMob mob);
-        void ToBoss(EMob boss);
-        void ToPrey();
-        void ToCollection(int collection);
-        void ToStorage(ETerraTrigger kind);
-        void ToTrigger(const std::function<bool(const TerraTrigger&)>& test); // the nearest that passes it
-        void ToDefence();
-        void SetDestroy(const std::vector<MeshRenderer*>& blocks, int count);
-        void ToTerra(TerraDataBehaviour& terra, EMob enemy);
+        Transform* TargetOf(const DaylikTask& task);
+        Transform* TargetOfCollection(int collection);
+        Transform* TargetOfStorage(ETerraTrigger kind);
+        // None where there is no such thing.
+        Transform* Mark(Vector3 place, Object* parent);
+        Transform* MarkFront();
+        Transform* MarkBlock(const std::vector<MeshRenderer*>& blocks, int count);
+        Transform* MarkTrigger(const std::function<bool(const TerraTrigger&)>& test); // the nearest that passes it
 
         FrameSkiper step_{2};
         FrameSkiper refresh_{10};

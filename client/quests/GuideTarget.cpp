@@ -94,12 +94,37 @@ namespace Trelvane::Client
             return spawn ? spawn->SpawnSpheres : none;
         }
 
+        Transform* PlaceOf(Component* thing)
+        {
+            return thing ? &thing->GetTransform() : nullptr;
+        }
+
+        // ---- people ----
+
         Transform* WhoAsksForHelp()
         {
             auto citizens = Scenes::FindComponents<SimulyantProfile>();
             std::erase_if(citizens, [](const auto* who) { return !who->Daylik && who->EventDialog.empty(); });
-            auto* nearest = NearestOf(citizens, WayTo);
-            return nearest ? &nearest->GetTransform() : nullptr;
+            return PlaceOf(NearestOf(citizens, WayTo));
+        }
+
+        Transform* Apostate(EMob mob)
+        {
+            for (const auto& person : PersonList::I().All) // the whole camp passes for beasts
+                if (person && person->Id == mob)
+                    return &person->GetTransform();
+            return nullptr;
+        }
+
+        Transform* WhereToFight()
+        {
+            if (auto* enemy =
+                    PersonList::I().GetNearestEnemy(PlayerLinks::PlayerPosition, PlayerLinks::Fraction, false))
+                return &enemy->GetTransform();
+            if (ReverseAttackSystem::I && !ReverseAttackSystem::I->ActiveAttacks.empty())
+                if (const auto& attack = ReverseAttackSystem::I->ActiveAttacks.front(); attack && attack->FrontierTerra)
+                    return &attack->FrontierTerra->GetTransform();
+            return PlaceOf(EnemyTerra(IsInhabited));
         }
 
         // A swarm's leader comes to some of its lands only, and which one it is shows when he is near.
@@ -115,6 +140,107 @@ namespace Trelvane::Client
             const auto isHe = [mob](const auto& type) { return type->Id == mob; };
             return terra.EnemyGroup && (std::ranges::any_of(terra.EnemyGroup->Bosses, isHe) ||
                                         std::ranges::any_of(terra.EnemyGroup->Enemies, isHe));
+        }
+
+        // The ring from which such a one will come, or just his land.
+        Transform* RingOf(const TerraDataBehaviour& terra, EMob enemy)
+        {
+            for (const auto& sphere : SpheresOf(terra))
+                if (sphere && sphere->Enemy && (enemy == EMob::Any || sphere->Enemy->Id == enemy))
+                    return &sphere->GetTransform();
+            return IsLeaderThere(terra, enemy) ? &terra.MadeSpawnPoint()->BossSphere->GetTransform()
+                                               : &terra.GetTransform();
+        }
+
+        Transform* Mob(EMob mob)
+        {
+            const auto nearest = [](const std::function<bool(TerraDataBehaviour&)>& test)
+            {
+                return EnemyTerra(
+                    [&test](const TerrainDataDescription& cell)
+                    {
+                        auto* view = IsInhabited(cell) ? ServerComponentsExt::GetTerra(cell) : nullptr;
+                        return view && test(*view);
+                    });
+            };
+            const auto isMob = [mob](const auto& type) { return type->Id == mob; };
+            auto* terra = nearest([&](auto& view)
+                                  { return std::ranges::any_of(view.Enemies(), isMob) || IsLeaderThere(view, mob); });
+            if (!terra)
+                terra = nearest([mob](auto& view) { return MayCome(view, mob); });
+            if (terra)
+                return RingOf(*terra, mob);
+            Log::Error("No near terra with " + NameOf(mob));
+            return nullptr;
+        }
+
+        Transform* Boss(EMob boss)
+        {
+            if (EnumsExtensions::GetGroup(boss) != EPersonGoup::CastleBoss)
+                return Mob(boss);
+            const auto record = PlayerModel::I->Terra->GetBoss(boss);
+            const auto* terra = record ? ServerComponentsExt::GetTerra(record->Terra) : nullptr;
+            if (terra)
+                return RingOf(*terra, EMob::Any);
+            Log::Error((record ? "No near terra with boss " : "No boss ") + NameOf(boss));
+            return nullptr;
+        }
+
+        Transform* Prey()
+        {
+            const auto* terra =
+                EnemyTerra([](const auto& cell) { return cell.TV > Inhabited && cell.T != ETerraType::Silver; });
+            if (!terra)
+            {
+                Log::Error("No near terra for Hunting");
+                return nullptr;
+            }
+            auto* target = &terra->GetTransform();
+            float longest = -1;
+            for (const auto& sphere : SpheresOf(*terra))
+                if (sphere && sphere->SecondsToSpawn > longest)
+                {
+                    longest = sphere->SecondsToSpawn;
+                    target = &sphere->GetTransform();
+                }
+            return target;
+        }
+
+        // ---- buildings ----
+
+        Transform* BuildingAt(TerraPos place)
+        {
+            const auto* cell = GlobalGridController::GetCell(place);
+            auto* view = cell && cell->Building ? BuildingExt::GetView(*cell->Building) : nullptr;
+            return view || !cell || !cell->Cube ? PlaceOf(view) : &cell->Cube->GetTransform();
+        }
+
+        Transform* WhatToMend()
+        {
+            const auto& buildings = PlayerModel::I->GetBuildings()->BuildingsList;
+            const auto weakest = std::ranges::min_element(buildings, {}, [](const auto& b) { return b->HP; });
+            auto* view =
+                weakest == buildings.end() || (*weakest)->IsMaxHP() ? nullptr : BuildingExt::GetView(**weakest);
+            if (view)
+                view->AddPickIfNoExist(EPicType::Repair);
+            return PlaceOf(view);
+        }
+
+        // ---- the land under his feet ----
+
+        std::vector<MeshRenderer*> BlocksHere(ETerraObject kind)
+        {
+            const auto* terra = PlayerLinks::GetTerraUnderPlayer();
+            return terra ? terra->GetDestroyes(kind) : std::vector<MeshRenderer*>{};
+        }
+
+        std::vector<MeshRenderer*> BlocksForDrones()
+        {
+            const auto* terra = PlayerLinks::GetTerraUnderPlayer();
+            auto blocks = terra ? terra->GetDestroyes() : std::vector<MeshRenderer*>{};
+            const int form = PlayerModel::I->TerraPlayer->Drons.DronYellow().Form;
+            std::erase_if(blocks, [form](const auto* block) { return !DestroyInfo::IsDestroyByDron(*block, form); });
+            return blocks;
         }
     }
 
@@ -146,236 +272,62 @@ namespace Trelvane::Client
         }
         const auto& tasks = ActiveDaylik->Tasks;
         const auto open = std::ranges::find_if_not(tasks, &DaylikTask::IsCompleted);
-        ChooseTarget(open == tasks.end() ? tasks.front() : *open);
+        ActiveTaskTarget = TargetOf(open == tasks.end() ? tasks.front() : *open);
     }
 
-    void DaylikTaskInformer::ChooseTarget(const DaylikTask& task)
+    // Where a kind of task finds nothing, the present target stays.
+    Transform* DaylikTaskInformer::TargetOf(const DaylikTask& task)
     {
         constexpr int combatPowerOfTurret = 70;
 
-        auto* terra = PlayerLinks::GetTerraUnderPlayer();
-        const int needed = ActiveDaylik->GetCompleteNeed(task, PlayerModel::Params);
+        const auto orPresent = [](Transform* found) { return found ? found : ActiveTaskTarget.Get(); };
+        const auto build = [&](EBuilding kind, int worth)
+        {
+            ShowPathBuild(kind, ActiveDaylik->GetCompleteNeed(task, PlayerModel::Params) / worth);
+            return ActiveTaskTarget.Get(); // a ghost
+        };
         switch (DaylikTypeChapter::GetSuperId(ActiveDaylik->Id))
         {
-        case ETask::KillMobs: return ToMob(static_cast<EMob>(task.Type));
-        case ETask::KillBoss: return ToBoss(static_cast<EMob>(task.Type));
-        case ETask::Hunting: return ToPrey();
-        case ETask::Skill:
-        {
-            const auto& attacks = ReverseAttackSystem::I ? ReverseAttackSystem::I->ActiveAttacks
-                                                         : std::vector<Link<ReverseAttackActive>>();
-            if (auto* enemy =
-                    PersonList::I().GetNearestEnemy(PlayerLinks::PlayerPosition, PlayerLinks::Fraction, false))
-                ActiveTaskTarget = &enemy->GetTransform();
-            else if (!attacks.empty() && attacks.front() && attacks.front()->FrontierTerra)
-                ActiveTaskTarget = &attacks.front()->FrontierTerra->GetTransform();
-            else if (auto* land = EnemyTerra(IsInhabited))
-                ActiveTaskTarget = &land->GetTransform();
-            else
-                ActiveTaskTarget = nullptr;
-            return;
-        }
+        case ETask::KillMobs: return orPresent(Mob(static_cast<EMob>(task.Type)));
+        case ETask::KillBoss: return orPresent(Boss(static_cast<EMob>(task.Type)));
+        case ETask::KillApostate: return Apostate(static_cast<EMob>(task.Type));
+        case ETask::Hunting: return orPresent(Prey());
+        case ETask::Skill: return WhereToFight();
+        case ETask::DefendTerra: return orPresent(MarkFront());
+        case ETask::CaptureTerra:
+        case ETask::CaptureTerraSpecial: return GetPointToCaptureTerra(task.GetMapPos());
+
+        case ETask::Building: return build(static_cast<EBuilding>(task.Type), 1);
+        case ETask::PowerUp: return build(EBuilding::DTurret, combatPowerOfTurret);
+        case ETask::BuildingEffect: return BuildingAt(TerraPos::GetPosFromId(task.Type));
+        case ETask::Restore: return WhatToMend();
+        case ETask::BuildingUpgrade:
+        case ETask::OpenBox: return nullptr;
+
         case ETask::Destroy:
         {
             const auto kind = static_cast<ETerraObject>(task.Type);
-            if (terra && !(ActiveTaskTarget && Tags::IsDestroyOfType(kind, *ActiveTaskTarget)))
-                SetDestroy(terra->GetDestroyes(kind), task.Count);
-            return;
+            const bool isThere = ActiveTaskTarget && Tags::IsDestroyOfType(kind, *ActiveTaskTarget);
+            return orPresent(isThere ? nullptr : MarkBlock(BlocksHere(kind), task.Count));
         }
-        case ETask::DisassembleLand:
-        {
-            if (!terra)
-                return;
-            auto blocks = terra->GetDestroyes();
-            const int form = PlayerModel::I->TerraPlayer->Drons.DronYellow().Form;
-            std::erase_if(blocks, [form](const auto* block) { return !DestroyInfo::IsDestroyByDron(*block, form); });
-            return SetDestroy(blocks, task.Count);
-        }
-        case ETask::Building: return void(ShowPathBuild(static_cast<EBuilding>(task.Type), needed));
-        case ETask::PowerUp: return void(ShowPathBuild(EBuilding::DTurret, needed / combatPowerOfTurret));
+        case ETask::DisassembleLand: return orPresent(MarkBlock(BlocksForDrones(), task.Count));
         case ETask::Collection:
-        case ETask::ResourceCollection: return ToCollection(task.Type);
-        case ETask::BonusFind: return ToStorage(static_cast<ETerraTrigger>(task.Type));
-        case ETask::BuildingUpgrade:
-        case ETask::OpenBox: ActiveTaskTarget = nullptr; return;
-        case ETask::BuildingEffect:
-        {
-            const auto* cell = GlobalGridController::GetCell(TerraPos::GetPosFromId(task.Type));
-            auto* view = cell && cell->Building ? BuildingExt::GetView(*cell->Building) : nullptr;
-            ActiveTaskTarget = view                 ? &view->GetTransform()
-                               : cell && cell->Cube ? &cell->Cube->GetTransform()
-                                                    : nullptr;
-            return;
-        }
-        case ETask::CaptureTerra:
-        case ETask::CaptureTerraSpecial: ActiveTaskTarget = GetPointToCaptureTerra(task.GetMapPos()); return;
-        case ETask::DefendTerra: return ToDefence();
-        case ETask::OpenBoxSilver:
-        {
-            auto* box = NearestOf(BoxSilverController::Boxes, WayTo);
-            ActiveTaskTarget = box ? &box->GetTransform() : nullptr;
-            return;
-        }
-        case ETask::Restore:
-        {
-            const auto& buildings = PlayerModel::I->GetBuildings()->BuildingsList;
-            const auto weakest = std::ranges::min_element(buildings, {}, [](const auto& b) { return b->HP; });
-            auto* view =
-                weakest == buildings.end() || (*weakest)->IsMaxHP() ? nullptr : BuildingExt::GetView(**weakest);
-            ActiveTaskTarget = view ? &view->GetTransform() : nullptr;
-            if (view)
-                view->AddPickIfNoExist(EPicType::Repair);
-            return;
-        }
-        case ETask::KillApostate:
-        {
-            ActiveTaskTarget = nullptr;
-            for (const auto& person : PersonList::I().All) // the whole camp passes for beasts
-                if (person && ToNumber(person->Id) == task.Type)
-                {
-                    ActiveTaskTarget = &person->GetTransform();
-                    return;
-                }
-            return;
-        }
+        case ETask::ResourceCollection: return TargetOfCollection(task.Type);
+        case ETask::BonusFind: return TargetOfStorage(static_cast<ETerraTrigger>(task.Type));
+        case ETask::OpenBoxSilver: return PlaceOf(NearestOf(BoxSilverController::Boxes, WayTo));
         case ETask::DestroyTriggers:
         {
             const auto& triggers = TerraTriggerController::Triggers;
-            if (!triggers.empty() && !(ActiveTaskTarget && ActiveTaskTarget->GetComponent<TerraTriggerController>()))
-                if (const auto& any = SceneComponentsExt::Random(triggers))
-                    ActiveTaskTarget = &any->GetTransform();
-            return;
+            const bool isThere = ActiveTaskTarget && ActiveTaskTarget->GetComponent<TerraTriggerController>();
+            return orPresent(isThere || triggers.empty() ? nullptr
+                                                         : PlaceOf(SceneComponentsExt::Random(triggers).Get()));
         }
-        case ETask::T10Loyalists: ActiveTaskTarget = WhoAsksForHelp(); return;
+
+        case ETask::T10Loyalists: return WhoAsksForHelp();
         case ETask::T15Outpost: // allies are made of loyal people
-            ActiveTaskTarget = PlayerModel::I->Counters().Loyalists > 0 ? nullptr : WhoAsksForHelp();
-            return;
+            return PlayerModel::I->Counters().Loyalists > 0 ? nullptr : WhoAsksForHelp();
         default: return DropTarget();
         }
-    }
-
-    // ---- enemies ----
-
-    // The ring from which such a one will come, or just his land.
-    void DaylikTaskInformer::ToTerra(TerraDataBehaviour& terra, EMob enemy)
-    {
-        ActiveTaskTarget = &terra.GetTransform();
-        if (IsLeaderThere(terra, enemy))
-            ActiveTaskTarget = &terra.MadeSpawnPoint()->BossSphere->GetTransform();
-        for (const auto& sphere : SpheresOf(terra))
-            if (sphere && sphere->Enemy && (enemy == EMob::Any || sphere->Enemy->Id == enemy))
-            {
-                ActiveTaskTarget = &sphere->GetTransform();
-                return;
-            }
-    }
-
-    void DaylikTaskInformer::ToMob(EMob mob)
-    {
-        const auto nearest = [](const std::function<bool(TerraDataBehaviour&)>& test)
-        {
-            return EnemyTerra(
-                [&test](const TerrainDataDescription& cell)
-                {
-                    auto* view = IsInhabited(cell) ? ServerComponentsExt::GetTerra(cell) : nullptr;
-                    return view && test(*view);
-                });
-        };
-        const auto isMob = [mob](const auto& type) { return type->Id == mob; };
-        auto* terra =
-            nearest([&](auto& view) { return std::ranges::any_of(view.Enemies(), isMob) || IsLeaderThere(view, mob); });
-        if (!terra)
-            terra = nearest([mob](auto& view) { return MayCome(view, mob); });
-        if (!terra)
-            return Log::Error("No near terra with " + NameOf(mob));
-        ToTerra(*terra, mob);
-    }
-
-    void DaylikTaskInformer::ToBoss(EMob boss)
-    {
-        if (EnumsExtensions::GetGroup(boss) != EPersonGoup::CastleBoss)
-            return ToMob(boss);
-        const auto record = PlayerModel::I->Terra->GetBoss(boss);
-        if (!record)
-            return Log::Error("No boss " + NameOf(boss));
-        auto* terra = ServerComponentsExt::GetTerra(record->Terra);
-        if (!terra)
-            return Log::Error("No near terra with boss " + NameOf(boss));
-        ToTerra(*terra, EMob::Any);
-    }
-
-    void DaylikTaskInformer::ToPrey()
-    {
-        auto* terra = EnemyTerra([](const auto& cell) { return cell.TV > Inhabited && cell.T != ETerraType::Silver; });
-        if (!terra)
-            return Log::Error("No near terra for Hunting");
-        ActiveTaskTarget = &terra->GetTransform();
-        float longest = -1;
-        for (const auto& sphere : SpheresOf(*terra))
-            if (sphere && sphere->SecondsToSpawn > longest)
-            {
-                longest = sphere->SecondsToSpawn;
-                ActiveTaskTarget = &sphere->GetTransform();
-            }
-    }
-
-    void DaylikTaskInformer::ToDefence()
-    {
-        if (const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr)
-            SetActiveTaskTargetToPos(ServerComponentsExt::GetPositionNearFront(*attack), nullptr);
-    }
-
-    // ---- things on the land ----
-
-    void DaylikTaskInformer::ToCollection(int collection)
-    {
-        constexpr int firstOfSecondLevel = 7;
-
-        if (collection >= firstOfSecondLevel)
-            return DropTarget();
-        ToTrigger(
-            [collection](const TerraTrigger& trigger)
-            { return trigger.IsGoldReady() && ToNumber(EnumsExtensions::GetCollection(trigger.Type)) == collection; });
-    }
-
-    void DaylikTaskInformer::ToStorage(ETerraTrigger kind)
-    {
-        DropTarget();
-        ToTrigger([kind](const TerraTrigger& trigger)
-                  { return trigger.Type == kind && trigger.Stage != ETriggerStage::Off; });
-    }
-
-    void DaylikTaskInformer::ToTrigger(const std::function<bool(const TerraTrigger&)>& test)
-    {
-        std::vector<TerraTriggerController*> fitting;
-        for (const auto& trigger : TerraTriggerController::Triggers)
-            if (trigger && trigger->Trigger && test(*trigger->Trigger))
-                fitting.push_back(trigger);
-        if (auto* nearest =
-                NearestOf(fitting, [](const auto& trigger) { return PlayerLinks::GetDistance(trigger.Position); }))
-            SetActiveTaskTargetToPos(nearest->Position, &nearest->GetObject());
-    }
-
-    void DaylikTaskInformer::SetDestroy(const std::vector<MeshRenderer*>& blocks, int count)
-    {
-        constexpr float near = 15, above = 2;
-
-        std::vector<MeshRenderer*> free;
-        for (auto* block : blocks)
-            if (TerraTriggerController::NoTrigger(*block))
-                free.push_back(block);
-        if (free.empty())
-            return;
-        const auto small = std::ranges::find_if(free,
-                                                [count](const auto* block)
-                                                {
-                                                    return PlayerLinks::GetDistance(block->Box().Center) < near &&
-                                                           SceneComponentsExt::GetMeshSize(block->GetObject()) <
-                                                               static_cast<float>(count + 1);
-                                                });
-        auto* chosen = small == free.end() ? free.front() : *small;
-        SetActiveTaskTargetToPos(SceneComponentsExt::GetPositionOnTerra(chosen->Box().Center, above),
-                                 &chosen->GetObject());
     }
 
     Transform* DaylikTaskInformer::GetPointToCaptureTerra(const MapPos& pos)
@@ -394,21 +346,84 @@ namespace Trelvane::Client
 
     // ---- the mark ----
 
-    Vector3 DaylikTaskInformer::SetActiveTaskTargetToPos(Vector3 target, Object* parent)
+    Transform* DaylikTaskInformer::Mark(Vector3 place, Object* parent)
     {
         if (PathInformer)
             PathInformer->Destroy();
         auto& mark = Object::Create("PathInformer", parent);
-        mark.GetTransform().SetPosition(target);
+        mark.GetTransform().SetPosition(place);
         PathInformer = &mark;
-        ActiveTaskTarget = &mark.GetTransform();
+        return &mark.GetTransform();
+    }
+
+    Vector3 DaylikTaskInformer::SetActiveTaskTargetToPos(Vector3 target, Object* parent)
+    {
+        ActiveTaskTarget = Mark(target, parent);
         return target;
     }
 
-    void DaylikTaskInformer::DropTarget()
+    Transform* DaylikTaskInformer::MarkFront()
+    {
+        const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
+        return attack ? Mark(ServerComponentsExt::GetPositionNearFront(*attack), nullptr) : nullptr;
+    }
+
+    Transform* DaylikTaskInformer::MarkBlock(const std::vector<MeshRenderer*>& blocks, int count)
+    {
+        constexpr float near = 15, above = 2;
+
+        std::vector<MeshRenderer*> free;
+        for (auto* block : blocks)
+            if (TerraTriggerController::NoTrigger(*block))
+                free.push_back(block);
+        if (free.empty())
+            return nullptr;
+        const auto small = std::ranges::find_if(free,
+                                                [count](const auto* block)
+                                                {
+                                                    return PlayerLinks::GetDistance(block->Box().Center) < near &&
+                                                           SceneComponentsExt::GetMeshSize(block->GetObject()) <
+                                                               static_cast<float>(count + 1);
+                                                });
+        auto* chosen = small == free.end() ? free.front() : *small;
+        return Mark(SceneComponentsExt::GetPositionOnTerra(chosen->Box().Center, above), &chosen->GetObject());
+    }
+
+    Transform* DaylikTaskInformer::MarkTrigger(const std::function<bool(const TerraTrigger&)>& test)
+    {
+        std::vector<TerraTriggerController*> fitting;
+        for (const auto& trigger : TerraTriggerController::Triggers)
+            if (trigger && trigger->Trigger && test(*trigger->Trigger))
+                fitting.push_back(trigger);
+        auto* nearest =
+            NearestOf(fitting, [](const auto& trigger) { return PlayerLinks::GetDistance(trigger.Position); });
+        return nearest ? Mark(nearest->Position, &nearest->GetObject()) : nullptr;
+    }
+
+    Transform* DaylikTaskInformer::TargetOfCollection(int collection)
+    {
+        constexpr int firstOfSecondLevel = 7;
+
+        if (collection >= firstOfSecondLevel)
+            return DropTarget();
+        auto* mark = MarkTrigger(
+            [collection](const TerraTrigger& trigger)
+            { return trigger.IsGoldReady() && ToNumber(EnumsExtensions::GetCollection(trigger.Type)) == collection; });
+        return mark ? mark : ActiveTaskTarget.Get();
+    }
+
+    Transform* DaylikTaskInformer::TargetOfStorage(ETerraTrigger kind)
+    {
+        auto* mark = MarkTrigger([kind](const TerraTrigger& trigger)
+                                 { return trigger.Type == kind && trigger.Stage != ETriggerStage::Off; });
+        return mark ? mark : DropTarget();
+    }
+
+    Transform* DaylikTaskInformer::DropTarget()
     {
         if (!ActiveDaylik || ActiveDaylik->Duration != EDuration::Mission)
             ActiveTaskTarget = nullptr;
+        return ActiveTaskTarget;
     }
 
     // ---- going there ----
