@@ -28,9 +28,9 @@ namespace Trelvane::Client
         // The room above the hero belongs to the bars, that to the left of an upright screen to the camera's button.
         const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
         if (isUpright)
-            GetComponent<Rectangle>()->SetSize({700, 156});
+            GetComponent<Rectangle>()->SetSize({732, 156});
         FloatOver(*this, Target, UIImages::ButtonsOver3d);
-        ClearOfPanels::Keep(*this, isUpright ? Vector2{115, -330} : Vector2{0, -280});
+        ClearOfPanels::Keep(*this, isUpright ? Vector2{131, -330} : Vector2{0, -280});
         GetComponent<ClearOfPanels>()->IsWords = true;
         OnFrame();
     }
