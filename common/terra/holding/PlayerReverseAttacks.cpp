@@ -99,7 +99,7 @@ namespace Trelvane::Common
             if (attack->IsCorrect(map))
                 return false;
             if (!attack->IsBig())
-                LastEnd = Times::Now;
+                LastEnd = std::max(LastEnd, Times::Now); // the peace of a chapter is longer
             return true;
         };
         return static_cast<int>(std::erase_if(Attacks, isIncorrect));

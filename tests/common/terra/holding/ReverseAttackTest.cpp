@@ -129,10 +129,12 @@ namespace Trelvane::Common
         EXPECT_GE(attacks[0]->Waves, 2);
         EXPECT_LE(attacks[0]->Waves, 4);
 
-        // An attack ends with its border.
+        // An attack ends with its border. Who has been promised a longer peace keeps it.
+        const int peace = siege.Attacks.LastEnd = Times::After(Times::Day);
         siege.Map->Map.GetTerra(MapPos(1, 1))->UnsetOwner();
         EXPECT_EQ(siege.Generate(), 2);
         EXPECT_TRUE(attacks.empty());
+        EXPECT_EQ(siege.Attacks.LastEnd, peace);
     }
 
     TEST(PlayerReverseAttacksTest, TimesMoveWithinTheirBounds)
