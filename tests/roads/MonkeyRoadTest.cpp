@@ -57,6 +57,7 @@ namespace Trelvane::Roads
                       "CircleHelper ",                      // what the help shows has slid away or closed meanwhile
                       "No button for",                      // ... or another page of the builder is open
                       "AfterBuy End By Time",               // what he bought money for waits in vain: he spent it
+                      "No task for",                        // some places have no goal to be told about
                       "able TransportShip",                 // the ghost's log
                       "Destroy TransportShip"})
                     AllowError(words);
