@@ -123,12 +123,20 @@ namespace Trelvane::Roads
                 const auto& mobs = attack->ReverseSpawn->Mobs;
                 player.Await("the first over the border",
                              [&] { return std::ranges::any_of(attack->ReverseSpawn->LivingMobs(), hasCome); });
+                // The fight lasts until all have had their part in it.
+                const auto letFall = [&attack](bool mayFall)
+                {
+                    for (const auto& mob : attack->ReverseSpawn->LivingMobs())
+                        mob->Person->IsImmortal = !mayFall;
+                };
+                letFall(false);
                 PutHero(player, (*std::ranges::find_if(mobs, hasCome))->Person->Position() - Vector3::Right * 3);
                 SetAutopilot(true);
                 player.Await("the first blows", [] { return PlayerLinks::IsBattle; });
                 player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
-                player.Look("Attack", 3);
                 ViewOf(EBuilding::DTurret).Person->Death(nullptr, false);
+                letFall(true);
+                player.Look("Attack", 3);
                 // How the fight goes is not left to luck: whoever has come near is on his last legs, and who turns
                 // back does not get home.
                 AwaitLong(player, "the attack's end", 3,
