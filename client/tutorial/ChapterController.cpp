@@ -212,7 +212,7 @@ namespace Trelvane::Client
         if (!land || land->Data->ITC || land == StartTerra())
             return;
         flagWordsLeft_ = repeats;
-        flagWords_.SetNextAfter(std::exchange(isToldOfFlags_, true) ? flagWords_.Interval : 0);
+        flagWords_.SetNextAfter(isToldOfFlags_ ? flagWords_.Interval : 0);
     }
 
     // While somebody still fights him, or the story wants him elsewhere, he would only be confused.
@@ -226,6 +226,7 @@ namespace Trelvane::Client
         if (std::ranges::any_of(land->FlagPositions(), isFlag) && flagWords_.Frame())
         {
             --flagWordsLeft_;
+            isToldOfFlags_ = true;
             Say(LocalText::Get("TutorFlag"));
         }
     }

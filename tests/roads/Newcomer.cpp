@@ -1,5 +1,8 @@
 #include "roads/Newcomer.h"
 
+#include <chrono>
+#include <thread>
+
 #include "ErrorWatch.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/landing/FloatButtonController.h"
@@ -317,7 +320,7 @@ namespace Trelvane::Roads
     void Newcomer::PlayUntil(const std::string& goal, const std::function<bool()>& isReached,
                              const std::function<void()>& act)
     {
-        constexpr int patience = 1200; // turns
+        constexpr int patience = 1200, hurry = 400; // turns
 
         for (int turn = 0; !isReached(); ++turn)
         {
@@ -326,6 +329,8 @@ namespace Trelvane::Roads
                 Look("Stuck", 0);
                 throw std::runtime_error(fmt::format("no {0}; {1}", goal, Whereabouts()));
             }
+            if (turn > hurry) // what he waits for may come by the server's clock, like the end of a building
+                std::this_thread::sleep_for(std::chrono::milliseconds(50));
             if (FollowHint())
                 continue;
             if (act)

@@ -131,11 +131,10 @@ namespace Trelvane::Roads
             player.Wait(4);
         }
 
-        // It comes by the server's clock, some seconds after the last word.
+        // It comes some seconds after the last word, which may still have to be said.
         void AwaitMap(Newcomer& player, ELocation next)
         {
-            player.PlayUntil("end of the talk", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
-            player.AwaitServer([next] { return PlayerModel::Location().Id == next; });
+            player.PlayUntil("next map", [next] { return PlayerModel::Location().Id == next; });
         }
 
         void OpenChest(Newcomer& player)
@@ -435,7 +434,12 @@ namespace Trelvane::Roads
                             {
                                 if (chapter == ELocation::T1Landing)
                                     DeclineToSkip(player);
-                                player.PlayUntil("half of it", isHalfway, [&] { player.FollowGuide(); });
+                                player.PlayUntil("half of it", isHalfway,
+                                                 [&]
+                                                 {
+                                                     if (player.HasPeace())
+                                                         player.FollowGuide();
+                                                 });
                                 player.PlayUntil(
                                     "quiet moment", [] { return UIController::I->IsNormalGame(); },
                                     [] { UIPlayController::I->CloseCurrentUI(); });
@@ -548,19 +552,19 @@ namespace Trelvane::Roads
                 const MapPos cell(2, 1);
                 const auto land = [cell] { return ServerComponentsExt::GetTerra(cell); };
                 const auto words = LocalText::Get("TutorFlag");
-                player.PlayUntil(
-                    "the way to the flag", [&] { return player.Sees(words); },
-                    [&]
-                    {
-                        if (PlayerLinks::PlayerMapPos() != cell)
-                            return player.GoTo(land()->GetTransform().Position());
-                        if (land()->HasEnemies())
-                            KillAll(false);
-                    });
+                const auto isTold = [&] { return player.Sees(words); };
+                const auto free = [&]
+                {
+                    if (PlayerLinks::PlayerMapPos() != cell)
+                        return player.GoTo(land()->GetTransform().Position());
+                    if (land()->HasEnemies())
+                        KillAll(false);
+                };
+                player.PlayUntil("the way to the flag", isTold, free);
                 EXPECT_FALSE(land()->HasEnemies());
                 player.Look("Flag");
                 player.AwaitGone(words);
-                player.Await(words);
+                player.PlayUntil("the reminder", isTold, free); // a hint may come first
             }));
     }
 
