@@ -154,6 +154,9 @@ namespace Trelvane::Client
 
     void TutorialHelper::Walk(Routine walkthrough)
     {
+        constexpr float untilFirstRing = 2;
+
+        HoldBack(untilFirstRing); // the next lesson would come beside it
         Walking.Stop();
         Walking = FrameLoop::Hub().Run(std::move(walkthrough));
     }

@@ -322,6 +322,8 @@ namespace Trelvane::Roads
             EXPECT_TRUE(had(Flag) && had(Capsule));
             player.PlayUntil("what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
             player.Look("Plant", 1);
+            const auto isSeen = [](const auto* ring) { return ring->IsActive() && ring->Circle->IsActive(); };
+            EXPECT_LE(std::ranges::count_if(Scenes::FindComponents<CircleHelperController>(), isSeen), 1); // one lesson
             player.PlayUntil(
                 "plant", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); },
                 [&] { LandCapsule(player, EBuilding::TacticPlant); });
