@@ -10,7 +10,7 @@ namespace Trelvane::Client
     RECORDS(FormCellController)
 
     using namespace Stock;
-    using enum ButtonTypeE;
+    using enum FormCellController::ButtonTypeE;
 
     void FormCellController::Place(int index)
     {

@@ -8,21 +8,21 @@
 
 namespace Trelvane::Client
 {
-    enum class ButtonTypeE
-    {
-        None,             // the form is not unlocked
-        ProgressOld,      // a past form
-        ProgressSelected, // the present one
-        ProgressNew,      // the next, ready to be chosen
-        AddCount,         // an empty line
-        SelectNew,        // a kind to choose
-        Blocked           // not yet within reach
-    };
-
     // One form in a line of allies or of drones.
     struct FormCellController : Component
     {
         static constexpr int Forms = 3;
+
+        enum class ButtonTypeE
+        {
+            None,             // the form is not unlocked
+            ProgressOld,      // a past form
+            ProgressSelected, // the present one
+            ProgressNew,      // the next, ready to be chosen
+            AddCount,         // an empty line
+            SelectNew,        // a kind to choose
+            Blocked           // not yet within reach
+        };
 
         // What is drawn of an ally or a drone.
         struct Unit
