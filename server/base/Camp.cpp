@@ -87,7 +87,7 @@ namespace Trelvane::Server
                 return Failed("it is open already");
             if (!Quests::WasOpened(request) && !request.Player().TryBuy(ECurrency::Keys, 1))
                 return TooDear;
-            if (!Claims::MayOpenChest(request))
+            if (!Claims::TryOpenChest(request))
                 return Denied("nobody finds so many");
             request.Cells().Map.BoxOpen(place);
             CountDeed(request, EDeed::OpenBox);

@@ -27,7 +27,7 @@ namespace Trelvane::Server
         {
             const auto found = PlayerCollectionTypes::GetRandom(1).Id;
             if (drone.Melt > 0 && Util::Rand100() < drone.GetCollectionChance() &&
-                Claims::MayPickUp(request, PlayerCollection{found, drone.Melt}.GetCost()))
+                Claims::TryPickUp(request, PlayerCollection{found, drone.Melt}.GetCost()))
                 request.Send(EventCode::Collection, request.Player().Collections.AddCollection(found, drone.Melt));
         }
     }

@@ -36,9 +36,9 @@ namespace Trelvane::Server
         }
 
         // Each beginning of a chapter brings new ones.
-        bool MaySell(Request& request, int gold)
+        bool TrySell(Request& request, int gold)
         {
-            return !request.ReadTerra().IsChapter() || Claims::MayPickUp(request, gold);
+            return !request.ReadTerra().IsChapter() || Claims::TryPickUp(request, gold);
         }
 
         bool IsCollection(ECollection id)
@@ -79,7 +79,7 @@ namespace Trelvane::Server
             if (ally->GetAll() < -count)
                 return TooFew;
             const int gold = ally->GetSellPrice(league) * -count;
-            if (!MaySell(request, gold))
+            if (!TrySell(request, gold))
                 return SoldEnough;
             ally->Remove(-count);
             request.Player().AddGold(gold, ECurrencySource::None);
@@ -132,7 +132,7 @@ namespace Trelvane::Server
             if (request.Player().Currencies.GetMoney(kind) < -count || !request.Player().TryBuy(kind, -count))
                 return TooFew;
             const int gold = drone.GetSellPrice(league) * -count;
-            if (!MaySell(request, gold))
+            if (!TrySell(request, gold))
                 return SoldEnough;
             request.Player().AddGold(gold, ECurrencySource::None);
             SendCurrencies(request);

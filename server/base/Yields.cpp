@@ -124,7 +124,7 @@ namespace Trelvane::Server
         const auto stored = request.Buildings().GetByCoordinates(storage);
         if (stored && stored->HP >= broken)
             return Failed("it is not broken");
-        if (!Claims::MayPickUp(request, loot))
+        if (!Claims::TryPickUp(request, loot))
             return Denied("nobody finds so many");
         if (loot.Type == EVictoryPrizeType::Mob)
             GiveAllies(request, loot.GetMob(), loot.Count);
@@ -149,7 +149,7 @@ namespace Trelvane::Server
             Rules::AmplifierGetAddCurrentGold(*building);
         const int claimed = std::min(ToIntDown(asked.GetEnergy()), Rules::AmplifierGoldLimit(*building));
         const int more = std::max(claimed, 0) - ToIntDown(building->GetEnergy());
-        if (more > 0 && Claims::MayPickUp(request, more))
+        if (more > 0 && Claims::TryPickUp(request, more))
             building->AddEnergy(static_cast<float>(more));
         SendBuilding(request, building, EBuildingComand::Change);
         return Done;

@@ -227,7 +227,7 @@ namespace Trelvane::Server
         {
             if (!CanBeDropped(request, item))
                 return Denied("nobody drops this here");
-            if (!Claims::MayPickUp(request, WorthOf(item)))
+            if (!Claims::TryPickUp(request, WorthOf(item)))
                 return Failed("the land has no more to give now");
             return Receive(request, {item}, ECurrencySource::Loot);
         }

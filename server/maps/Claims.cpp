@@ -97,7 +97,7 @@ namespace Trelvane::Server::Claims
                                      {static_cast<int>(store), static_cast<int>(store / lesson * ShortestBattle)}));
     }
 
-    bool MayPickUp(Request& request, int worth)
+    bool TryPickUp(Request& request, int worth)
     {
         if (IsDeveloper(request))
             return true;
@@ -107,10 +107,10 @@ namespace Trelvane::Server::Claims
         return drawn >= worth;
     }
 
-    bool MayPickUp(Request& request, const AnyItem& rare)
+    bool TryPickUp(Request& request, const AnyItem& rare)
     {
         constexpr int leastWorth = 1000;
-        return MayPickUp(request, std::max(leastWorth, SellPrice(request.ReadHolding(), rare)));
+        return TryPickUp(request, std::max(leastWorth, SellPrice(request.ReadHolding(), rare)));
     }
 
     int Prize(Request& request, int worth)
@@ -118,17 +118,17 @@ namespace Trelvane::Server::Claims
         return IsDeveloper(request) ? worth : DrawGold(request, "gold for a battle", worth);
     }
 
-    bool MayClear(Request& request)
+    bool TryClear(Request& request)
     {
         return IsDeveloper(request) || Draw(request, "blocks cleared", request.Me().Ledger->Blocks, 1, FreeBlocks) == 1;
     }
 
-    bool MayOpenChest(Request& request)
+    bool TryOpenChest(Request& request)
     {
         return IsDeveloper(request) || Draw(request, "chests", request.Me().Ledger->Chests, 1, MostChests) == 1;
     }
 
-    bool MayCountTask(Request& request)
+    bool TryCountTask(Request& request)
     {
         return IsDeveloper(request) || Draw(request, "small quests", request.Me().Ledger->Tasks, 1, MostTasks) == 1;
     }

@@ -20,18 +20,18 @@ namespace Trelvane::Server::Claims
     void Learn(Request& request, int experience);
 
     // Something found on the map, by its worth in gold: all of it or nothing.
-    bool MayPickUp(Request& request, int worth);
+    bool TryPickUp(Request& request, int worth);
     // The same for a rare thing: drones and allies are worth what he can sell them for.
-    bool MayPickUp(Request& request, const Common::AnyItem& rare);
+    bool TryPickUp(Request& request, const Common::AnyItem& rare);
 
     // A block that no drone has been paid for: capsules, blasts and citizens clear some.
-    bool MayClear(Request& request);
+    bool TryClear(Request& request);
 
     // A chest of the land: where they lie only the client knows.
-    bool MayOpenChest(Request& request);
+    bool TryOpenChest(Request& request);
 
     // A small quest that brings more than its box: most of what they ask for only the client sees.
-    bool MayCountTask(Request& request);
+    bool TryCountTask(Request& request);
 
     // An enemy's death. It is the credit for the hero's experience, and for the prize of the battle.
     void NoteKill(Request& request, const Common::PersonKillRequest& kill);

@@ -74,7 +74,7 @@ namespace Trelvane::Server
                 }
         }
 
-        bool MayClear(Request& request, const TerraChangeCommand& command)
+        bool TryClear(Request& request, const TerraChangeCommand& command)
         {
             const auto drones = std::exchange(request.By().Drones, std::nullopt);
             const bool isTheirs = drones && command.Destroy &&
@@ -82,7 +82,7 @@ namespace Trelvane::Server
                                   drones->Block.Size == command.Destroy->Size;
             if (isTheirs)
                 return drones->IsPaid;
-            if (!Claims::MayClear(request))
+            if (!Claims::TryClear(request))
                 return false;
             if (command.Destroy && IsBlock(*command.Destroy))
                 CountForRadar(request, command.Terra, *command.Destroy);
@@ -99,7 +99,7 @@ namespace Trelvane::Server
                 return Invalid("this is no change");
             if (!HasRoomFor(request.ReadTerra().Map, *cell, command.Path))
                 return Failed("this land has too many changes");
-            if (command.Change->C == ETerraNodeChange::Del && !MayClear(request, command))
+            if (command.Change->C == ETerraNodeChange::Del && !TryClear(request, command))
                 return Failed("nobody has paid for this block");
             (command.Destroy ? request.Terra() : request.Cells()).OnChange(command);
             return Done;
@@ -161,7 +161,7 @@ namespace Trelvane::Server
 
             if (!IsMember(collection) || collection == ECollection::None || collection == ECollection::End)
                 return Invalid("there is no such collection");
-            if (!Claims::MayPickUp(request, PlayerCollection{collection, 1}.GetCost()))
+            if (!Claims::TryPickUp(request, PlayerCollection{collection, 1}.GetCost()))
                 return Failed("the land has no more to give now");
             auto& collections = request.Player().Collections;
             const int before = collections.GetCollectionCount(collection);
@@ -181,7 +181,7 @@ namespace Trelvane::Server
             if (!isNugget && type != ETerraTrigger::Crystall)
                 return Done;
             const auto find = isNugget ? AnyItem(ECurrency::Gold, nuggetGold) : AnyItem(ECurrency::Crystal, 1);
-            const bool isLeft = isNugget ? Claims::MayPickUp(request, nuggetGold) : Claims::MayPickUp(request, find);
+            const bool isLeft = isNugget ? Claims::TryPickUp(request, nuggetGold) : Claims::TryPickUp(request, find);
             return isLeft ? Receive(request, {find}, ECurrencySource::Trigger)
                           : Failed("the land has no more to give now");
         }
@@ -190,7 +190,7 @@ namespace Trelvane::Server
         Outcome OpenStorage(Request& request, TerraTrigger& storage)
         {
             const auto find = EnumsExtensions::GetReward(storage.Type);
-            if (!find || !Claims::MayPickUp(request, *find))
+            if (!find || !Claims::TryPickUp(request, *find))
             {
                 request.Send(EventCode::TerraTrigger, storage);
                 if (const auto* hero = request.Me().CurrentHero())

@@ -162,9 +162,9 @@ namespace Trelvane::Server
         }
 
         // A chapter can be begun anew, and its tree with it: so there, gifts count as found.
-        bool MayGive(Request& request, const Goods& goods)
+        bool TryGive(Request& request, const Goods& goods)
         {
-            return goods.empty() || !request.ReadTerra().IsChapter() || Claims::MayPickUp(request, goods.front());
+            return goods.empty() || !request.ReadTerra().IsChapter() || Claims::TryPickUp(request, goods.front());
         }
 
         Outcome TakeStep(Request& request, const ProgressTreeRequest& wanted)
@@ -187,7 +187,7 @@ namespace Trelvane::Server
             const auto goods = isWhole           ? GiveSpecial(request, before.SpecNode)
                                : before.IsAlly() ? Goods{{before.Ally, count}}
                                                  : Goods{{before.Dron, count}};
-            if (isWhole && !MayGive(request, goods))
+            if (isWhole && !TryGive(request, goods))
                 return Denied("he has found enough for now");
             request.Send(EventCode::Counters, holding.Counters); // first: the tree shows what they still allow
             request.Send(EventCode::ProgressTree, *holding.ProgressTree);
@@ -215,7 +215,7 @@ namespace Trelvane::Server
             const auto accelerator = chosen == ETerraTrigger::Tank ? EBonus::UskorAlly : EBonus::UskorDron;
             const Goods goods{isAccelerator ? AnyItem(accelerator, AcceleratorsChosen)
                                             : AnyItem(collection, MaterialsChosen)};
-            return MayGive(request, goods) ? Receive(request, goods, ECurrencySource::Loot)
+            return TryGive(request, goods) ? Receive(request, goods, ECurrencySource::Loot)
                                            : Denied("he has found enough for now");
         }
 

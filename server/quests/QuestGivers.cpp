@@ -293,7 +293,7 @@ namespace Trelvane::Server
         }
 
         // Each is for a quest that he has done, and much of what quests ask for only his client sees.
-        bool MaySpendCharges(Request& request, int count)
+        bool TrySpendCharges(Request& request, int count)
         {
             constexpr Allowance::Bounds most{.InStore = 40, .RefillsIn = 9000};
             return request.Me().Ledger->Charges.Take(count, most) == count;
@@ -305,7 +305,7 @@ namespace Trelvane::Server
             auto* person = quests.GetQuestPerson(giver);
             if (!person || quests.SpeedUps < 1 || person->NextQuest <= Times::Now)
                 return Failed("there is nothing to hurry, or nothing to do it with");
-            if (!MaySpendCharges(request, 1))
+            if (!TrySpendCharges(request, 1))
                 return Denied("nobody does so many quests");
             --quests.SpeedUps;
             person->NextQuest -= SecondsForCharge;
@@ -320,7 +320,7 @@ namespace Trelvane::Server
             auto* person = quests.GetQuestPerson(EMob::GeneralArgus);
             if (!person || quests.SpeedUps < PlayerDayliks::MaxSpeedUps || person->NextQuest <= Times::Now)
                 return Failed("there is nothing to hurry, or nothing to do it with");
-            if (!MaySpendCharges(request, PlayerDayliks::MaxSpeedUps))
+            if (!TrySpendCharges(request, PlayerDayliks::MaxSpeedUps))
                 return Denied("nobody does so many quests");
             quests.SpeedUps = 0;
             person->NextQuest = Times::Now - 1;
@@ -333,7 +333,7 @@ namespace Trelvane::Server
         {
             if (!request.CheckAsker(EAsker::Developer).IsDone() &&
                 (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) ||
-                 request.ReadHolding().Dayliks->GetMain() || !IsFirstGift(request, CommandersHint)))
+                 request.ReadHolding().Dayliks->GetMain() || !TryNoteGift(request, CommandersHint)))
                 return Denied("he comes when it is time");
             if (auto* person = request.Holding().Dayliks->GetQuestPerson(EMob::GeneralArgus))
                 person->NextQuest = 0;

@@ -117,7 +117,7 @@ namespace Trelvane::Server
 
     void Quests::Pay(Request& request, const Ref<Daylik>& done)
     {
-        const bool isCounted = done->IsMainOrTask() || Claims::MayCountTask(request);
+        const bool isCounted = done->IsMainOrTask() || Claims::TryCountTask(request);
         GivePrizes(request, done, isCounted);
         if (isCounted)
             GiveWhatFollows(request, *done);

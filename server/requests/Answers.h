@@ -60,7 +60,7 @@ namespace Trelvane::Server
     void PayThanks(Profile& inviter);        // for friends who came by it, as far as the gifts of this day go
 
     // Newcomers bring a seller only so much gold a day: their accounts may be made for that.
-    bool MayBuyFrom(const Profile& buyer, Profile& seller, int gold);
+    bool TryBuyFrom(const Profile& buyer, Profile& seller, int gold);
 
     // Lots that were taken back go home when their hand-out is over. Nobody asks for this.
     Outcome ReturnLot(Request& request, const Lots::Entry& due);

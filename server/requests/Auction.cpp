@@ -174,7 +174,7 @@ namespace Trelvane::Server
                 return Failed("this lot is not offered to the player");
             if (const auto refusal = Auction::CheckBuy(request.Me().GoodsParams(), *offer.Lot))
                 return Failed(refusal->Text);
-            if (!MayBuyFrom(request.Me(), *offer.Seller, offer.Lot->Price))
+            if (!TryBuyFrom(request.Me(), *offer.Seller, offer.Lot->Price))
                 return Denied("this seller has sold enough to newcomers today"); // the client says so
             // What has gone into a forged piece is known to its maker only.
             if (const auto* gold = offer.Seller->Ledger.Read().Craft.Made.TryGet(offer.Lot->Entity->_id))
@@ -195,7 +195,7 @@ namespace Trelvane::Server
     }
 
     // The first sale of a day may bring more.
-    bool MayBuyFrom(const Profile& buyer, Profile& seller, int gold)
+    bool TryBuyFrom(const Profile& buyer, Profile& seller, int gold)
     {
         constexpr Allowance::Bounds mostOfNewcomers{.InStore = 10'000, .RefillsIn = 86'400};
         constexpr int daysOfANewcomer = 36; // of the game: six hours

@@ -205,14 +205,14 @@ namespace Trelvane::Server
         }
 
         // What one of them gains by it, he has bought of the other.
-        bool MayTake(Profile& taker, Profile& owner, const SocialExchange& offer, bool isForGold)
+        bool TryTake(Profile& taker, Profile& owner, const SocialExchange& offer, bool isForGold)
         {
             // Bonuses have a cost, but nobody sells them for gold here.
             const auto worth = [](const AnyItem& goods)
             { return std::max(SocialTrade::GoldPrice(goods), goods.GetCost()); };
             const int given = worth(*offer.From), wanted = worth(*offer.To);
             const int paid = isForGold ? wanted : std::max(0, wanted - given);
-            return MayBuyFrom(taker, owner, paid) && MayBuyFrom(owner, taker, std::max(0, given - wanted));
+            return TryBuyFrom(taker, owner, paid) && TryBuyFrom(owner, taker, std::max(0, given - wanted));
         }
 
         Outcome TakeOfPlayer(Request& request, const ResourceExchangeCommand& command)
@@ -226,7 +226,7 @@ namespace Trelvane::Server
             const bool isForGold = command.Command == ESocialExchangeCommand::ExchangeGold;
             auto done = Act(request, [&](SocialActor& who)
                             { return SocialTrade::Take(who, *seller, *command.Exchange, isForGold); });
-            if (done.IsDone() && !MayTake(request.Me(), *owner, *command.Exchange, isForGold))
+            if (done.IsDone() && !TryTake(request.Me(), *owner, *command.Exchange, isForGold))
                 return Denied("this player has sold enough to newcomers today");
             if (done.IsDone())
             {

@@ -244,7 +244,7 @@ namespace Trelvane::Server
             constexpr int gold = 2000, healBoxes = 8;
             constexpr int turretDrones = 10; // as many as turrets are asked for: in an attack nobody can wait for more
 
-            if (!IsFirstGift(request, FirstChaptersGift + static_cast<int>(&chapter - Chapters)))
+            if (!TryNoteGift(request, FirstChaptersGift + static_cast<int>(&chapter - Chapters)))
                 return;
             auto& player = request.Player();
             const auto fillUp = [&player](ECurrency currency, int count)

@@ -17,7 +17,7 @@ namespace Trelvane::Server
     // Each gift of the tutorial comes once: the chapters ask again after every restart. Its commands have the numbers
     // of their members; these lie behind them.
     constexpr int FirstChaptersGift = 20, CommandersHint = 30;
-    bool IsFirstGift(Request& request, int gift); // and notes it
+    bool TryNoteGift(Request& request, int gift); // false for one that he has had
 
     void SetStoryStep(Request& request, Common::ETutorialStep step); // forward only, and tells the player
 }

@@ -45,14 +45,14 @@ namespace Trelvane::Server
         // What makes people loyal.
         const std::vector Help{ETask::T10HelpToCitizen, ETask::T10KillMobs, ETask::T10Gold};
 
-        bool IsFirst(Request& request, Command command)
+        bool TryNoteGift(Request& request, Command command)
         {
-            return IsFirstGift(request, ToNumber(command));
+            return TryNoteGift(request, ToNumber(command));
         }
 
         void GiveMoney(Request& request, const Gift& gift)
         {
-            if (!IsFirst(request, gift.For))
+            if (!TryNoteGift(request, gift.For))
                 return;
             request.Player().AddMoney(gift.Currency, gift.Count, ECurrencySource::Tutor);
             SendCurrencies(request);
@@ -65,7 +65,7 @@ namespace Trelvane::Server
             constexpr int pieces = 3, elements = 10;
 
             const auto& held = request.ReadHero().Equipment->RightWeapon;
-            if (!held || held->IsKulak() || !IsFirst(request, Command::AddWeapons))
+            if (!held || held->IsKulak() || !TryNoteGift(request, Command::AddWeapons))
                 return Done;
             for (int i = 0; i < pieces; ++i)
             {
@@ -107,7 +107,7 @@ namespace Trelvane::Server
         {
             constexpr int drops = 8;
 
-            if (IsFirst(request, Command::T10LoyalistsStart))
+            if (TryNoteGift(request, Command::T10LoyalistsStart))
                 request.Send(EventCode::Collection,
                              request.Player().Collections.AddCollection(ECollection::T1Poison, drops));
         }
@@ -168,7 +168,7 @@ namespace Trelvane::Server
         }
     }
 
-    bool IsFirstGift(Request& request, int gift)
+    bool TryNoteGift(Request& request, int gift)
     {
         const int bit = 1 << gift;
         if ((request.Me().Ledger.Read().TutorGifts & bit) != 0)
