@@ -23,7 +23,7 @@ namespace Trelvane::Client
         auto& game = *ServerController::Game;
         Listen(game.OnUpdateDayliks, &AchiverDayliksController::ShowMoved);
         Listen(game.OnUpdateDaylik, [this](const DaylikAction&) { ShowMoved(); });
-        Listen(game.OnTaskChanged, [this](const Ref<Common::Task>&) { ShowDayliks(); });
+        Listen(game.OnTaskChanged, [this](const Ref<Common::Task>&) { ShowMoved(); });
         ShowDayliks();
     }
 
