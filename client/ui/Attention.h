@@ -6,6 +6,7 @@ namespace Trelvane::Client
     enum class EGuest
     {
         Prizes,         // of a battle
+        Boxes,          // the list of those that he has yet to open, after them
         Window,         // that opens by itself
         News,           // on a banner
         Lesson,         // a hint

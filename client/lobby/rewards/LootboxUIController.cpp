@@ -2,7 +2,6 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -16,6 +15,7 @@
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -324,9 +324,9 @@ namespace Trelvane::Client
         Dock::SetDelay(this, 0.5f,
                        [this]
                        {
-                           const auto page = UIController::I->SubScreen();
-                           if (!IsActive() && !UIObjects::IsActive<ChatController>() &&
-                               (page == ESubScreen::OuterNormal || page == ESubScreen::OuterLootboxes))
+                           const bool isListOpen =
+                               !IsActive() && UIController::I->SubScreen() == ESubScreen::OuterLootboxes;
+                           if (isListOpen || Attention::MayCome(EGuest::Boxes))
                                ServerController::Game->SendGetLootboxes();
                        });
     }

@@ -48,6 +48,7 @@ namespace Trelvane::Client
                 {EGuest::Prizes, "prizes"},   {EGuest::Window, "window"},     {EGuest::News, "news"},
                 {EGuest::Lesson, "lesson"},   {EGuest::Sign, "sign"},         {EGuest::Words, "words"},
                 {EGuest::Captain, "captain"}, {EGuest::Question, "question"}, {EGuest::Talk, "talk"},
+                {EGuest::Boxes, "boxes"},
             };
             std::string all;
             for (const auto& [who, name] : guests)
@@ -63,7 +64,7 @@ namespace Trelvane::Client
 
     TEST_F(AttentionTest, EachWaitsForWhatHeWouldDisturb)
     {
-        const std::string everybody = "prizes window news lesson sign words captain question talk";
+        const std::string everybody = "prizes window news lesson sign words captain question talk boxes";
         const auto page = [](ESubScreen shown) { return [shown] { UIController::I->SetStatus(shown); }; };
         const auto backToWorld = page(ESubScreen::OuterNormal);
         const auto ring = [this](bool isBlocking)
@@ -95,9 +96,9 @@ namespace Trelvane::Client
             {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
              "words captain question talk"},
             {"an errand", [] { TutorialHelper::HoldBack(10); }, [] { TutorialHelper::HoldBack(0); },
-             "prizes window words captain question talk"},
+             "prizes window words captain question talk boxes"},
             {"a lesson to come", [] { TutorialHelper::NextHelps = {EHelp::Gold}; },
-             [] { TutorialHelper::NextHelps.clear(); }, "prizes window lesson sign words captain question talk"},
+             [] { TutorialHelper::NextHelps.clear(); }, "prizes window lesson sign words captain question talk boxes"},
         };
         ASSERT_EQ(WhoMayCome(), everybody);
         for (const auto& [what, open, close, mayCome] : cases)
@@ -111,6 +112,6 @@ namespace Trelvane::Client
         }
         page(ESubScreen::OuterMarket)();
         backToWorld();
-        EXPECT_EQ(WhoMayCome(), "prizes sign words captain question talk") << "a window has just gone";
+        EXPECT_EQ(WhoMayCome(), "prizes sign words captain question talk boxes") << "a window has just gone";
     }
 }
