@@ -329,7 +329,7 @@ namespace Trelvane::Roads
                 Look("Stuck", 0);
                 throw std::runtime_error(fmt::format("no {0}; {1}", goal, Whereabouts()));
             }
-            if (turn > hurry) // what he waits for may come by the server's clock, like the end of a building
+            if (turn > hurry && !PlayerLinks::IsBattle) // what he waits for may come by the server's clock
                 std::this_thread::sleep_for(std::chrono::milliseconds(50));
             if (FollowHint())
                 continue;
@@ -357,6 +357,7 @@ namespace Trelvane::Roads
         before = Hero();
         if (turns > patience)
         {
+            Answer(); // a question may lie over the ground before him
             const auto draw = [] { return static_cast<float>(Chance::Source().Next(-15, 16)); };
             aside = Hero() + Vector3{draw(), 0, draw()};
             detour = longestDetour;
