@@ -236,14 +236,10 @@ namespace Trelvane::Client
 
         InfoPanelText->SetActive(!isDaylik);
         TasksInfoRoot->SetActive(isDaylik);
+        InfoPanelText->GetComponent<LayoutItem>()->PreferredWidth =
+            std::min(std::ceil(InfoPanelText->PreferredSize(0).X) + 1, mostWidth);
         Dock::DoOnOpened(
-            this, &InfoPanelBack->GetObject(),
-            [this, mostWidth]
-            {
-                InfoPanelText->GetComponent<LayoutItem>()->PreferredWidth =
-                    std::min(std::ceil(InfoPanelText->PreferredSize(0).X) + 1, mostWidth);
-                SceneComponentsExt::ForceRebuildLayout(*InfoPanelBack);
-            },
+            this, &InfoPanelBack->GetObject(), [this] { SceneComponentsExt::ForceRebuildLayout(*InfoPanelBack); },
             laidOut);
     }
 

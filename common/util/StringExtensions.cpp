@@ -287,7 +287,14 @@ namespace Trelvane::Common::StringExtensions
         case EKind::Bytes: return "Byte[]";
         case EKind::Date: return "DateTime";
         case EKind::Enum: return std::string(type.Names().Type());
-        case EKind::Record: return type.Registered ? std::string(type.Registered->ShortName()) : type.Name;
+        case EKind::Record:
+        {
+            if (type.Registered)
+                return std::string(type.Registered->ShortName());
+            const std::string_view known = type.Name; // by the compiler, which ends with "[T = Trelvane::Common::Task]"
+            const auto from = known.find_last_of(": ") + 1;
+            return std::string(known.substr(from, known.find(']', from) - from));
+        }
         case EKind::List:
         case EKind::Set: return ShortTypeName(*type.Item) + "[]";
         case EKind::Map: return ShortTypeName(*type.Key) + "-" + ShortTypeName(*type.Item);
