@@ -37,7 +37,7 @@ namespace Trelvane::Client
         ServerController::Game->SendAddBonus(EServerCommand::DebugData);
     }
 
-    void DebugController::Show(const Common::DebugData& debug)
+    void DebugController::Show(const DebugData& debug)
     {
         Terra = debug.Terra;
         Buildings.clear();

@@ -22,7 +22,7 @@ namespace Trelvane::Client
     // switched on again, it is up to date every second.
     struct DebugController : Component
     {
-        static inline Platform::Link<DebugController> I;
+        static inline Link<DebugController> I;
 
         bool GetFromServerInUpdate = false; // asks for the map every five seconds
 
@@ -36,18 +36,18 @@ namespace Trelvane::Client
         ETutorialStep TutorialStep{};
         ETutorialStep TutorialStepServer{};
         std::string TutorialExpress;
-        std::vector<Platform::Link<Person>> Persons;
+        std::vector<Link<Person>> Persons;
         std::vector<Fraction> Fractions;
-        Platform::Link<Person> PlayerPerson;
+        Link<Person> PlayerPerson;
         EHeroPlace PlayerPlace = EHeroPlace::Normal;
-        Platform::Link<TerraDataBehaviour> TerraUnderPlayer;
+        Link<TerraDataBehaviour> TerraUnderPlayer;
         Ref<TerrainDataDescription> TerraData;
-        Platform::Link<Transform> TargetDebug;      // of the daily task
+        Link<Transform> TargetDebug;                // of the daily task
         ChapterController::TargetList TargetsDebug; // of the chapter
         std::string Unlocks;                        // one a line
 
         void GetFromServer();
-        void Show(const Common::DebugData& debug);
+        void Show(const DebugData& debug);
 
         void OnStart() override;
         void OnFrame() override;

@@ -103,8 +103,7 @@ namespace Trelvane::Client
         RunOnHub(DoOnce(owner, std::move(doWait), 0, std::move(action)));
     }
 
-    void Dock::DoOnOpened(const Lifetime& owner, Platform::Link<Object> target, Action onOpened,
-                          float delayAfterSeconds)
+    void Dock::DoOnOpened(const Lifetime& owner, Link<Object> target, Action onOpened, float delayAfterSeconds)
     {
         RunOnHub(DoOnce(
             owner, [target] { return target && target->IsActive(); }, delayAfterSeconds, std::move(onOpened)));

@@ -17,16 +17,16 @@ namespace Trelvane::Client
         static constexpr const char* LifeTimePath = "LifeTime"; // the preference that holds the play time
         static constexpr int Sec15 = 15;                        // seconds between two savings of it
 
-        static inline Platform::Link<Dock> I;
+        static inline Link<Dock> I;
 
-        Platform::Link<Rectangle> Canvas;      // the root
-        Platform::Link<Rectangle> MainCanvas;  // windows that outlive a screen
-        Platform::Link<Rectangle> CoverCanvas; // above everything
-        Platform::Link<Rectangle> AdminCanvas; // for developers
-        Platform::Link<Image> Blocker;         // takes every touch while it is shown
-        Platform::Link<Object> FullInfo;       // templates that screens copy: the stats of a piece,
-        Platform::Link<Object> FullInfoText;   // one line of them,
-        Platform::Link<Object> Aura;           // rays that turn behind a prize
+        Link<Rectangle> Canvas;      // the root
+        Link<Rectangle> MainCanvas;  // windows that outlive a screen
+        Link<Rectangle> CoverCanvas; // above everything
+        Link<Rectangle> AdminCanvas; // for developers
+        Link<Image> Blocker;         // takes every touch while it is shown
+        Link<Object> FullInfo;       // templates that screens copy: the stats of a piece,
+        Link<Object> FullInfoText;   // one line of them,
+        Link<Object> Aura;           // rays that turn behind a prize
         bool ShowCliks = false;
         int LifeTimeStart = 0; // seconds played before this run
 

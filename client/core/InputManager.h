@@ -9,11 +9,11 @@
 namespace Trelvane::Client
 {
     // Touches of the world below all widgets, and the zoom, for whoever moves cameras and maps.
-    struct InputManager : Platform::Component, IPressHandler, IDragHandler
+    struct InputManager : Component, IPressHandler, IDragHandler
     {
-        using Point = Platform::Vector2;
+        using Point = Vector2;
 
-        static inline Platform::Link<InputManager> I;
+        static inline Link<InputManager> I;
 
         static inline Point PointerPosition;              // of the last touch, in pixels
         static inline Event<Point> OnPointerClickHandler; // without a drag

@@ -147,7 +147,7 @@ namespace Trelvane::Client
     {
         constexpr std::string_view Top = "Prefabs/";
         std::map<std::string, Shelf> folders;
-        for (const auto& file : Resources::FindAll("Prefabs", Platform::Templates::Ending))
+        for (const auto& file : Resources::FindAll("Prefabs", Templates::Ending))
         {
             const auto folder = file.Path.substr(Top.size(), file.Path.rfind('/') - Top.size());
             if (folder != "UIObjects") // whole windows

@@ -148,10 +148,10 @@ namespace Trelvane::Client
         {
             const auto group = std::span(sittings).subspan(first, std::min(AtOnce, sittings.size() - first));
             stage_ = &Object::Create("Stage");
-            std::vector<Platform::Link<Object>> models;
+            std::vector<Link<Object>> models;
             for (const auto& [path, frame] : group)
             {
-                const auto* original = Platform::Templates::Find(path);
+                const auto* original = Templates::Find(path);
                 const bool isWidget = original && original->GetComponent<Rectangle>();
                 const auto place = Vector3::Cross(ToCamera, Vector3::Up) * (Gap * static_cast<float>(models.size()));
                 models.emplace_back(isWidget ? nullptr : Clone(original, {.Parent = stage_.Get(), .Position = place}));

@@ -16,16 +16,16 @@ namespace Trelvane::Client
     // All pictures, objects, colours and sounds of the game, what is missing on top. For developers: ./play --gallery
     struct Gallery : Component
     {
-        static inline Platform::Link<Gallery> I; // once its first page is shown
+        static inline Link<Gallery> I; // once its first page is shown
 
-        std::vector<Platform::Link<Platform::Button>> Tabs; // in the order of the pages
-        Platform::Link<Platform::Text> Summary;
-        Platform::Link<ScrollView> ShelfList, Grid;
-        Platform::Link<Platform::Button> ShelfButton; // copied for each shelf
-        Platform::Link<Platform::Object> Cell;        // copied for each exhibit
-        Platform::Link<Platform::Object> Shelves;     // or else the sounds are seen
-        Platform::Link<SoundGallery> Sounds;
-        Platform::Link<Platform::Camera> Photographer;
+        std::vector<Link<Button>> Tabs; // in the order of the pages
+        Link<Text> Summary;
+        Link<ScrollView> ShelfList, Grid;
+        Link<Button> ShelfButton; // copied for each shelf
+        Link<Object> Cell;        // copied for each exhibit
+        Link<Object> Shelves;     // or else the sounds are seen
+        Link<SoundGallery> Sounds;
+        Link<Camera> Photographer;
 
         FIELDS_AFTER(Component, Tabs, Summary, ShelfList, Grid, ShelfButton, Cell, Shelves, Sounds, Photographer)
 
@@ -44,15 +44,15 @@ namespace Trelvane::Client
         struct Sitting
         {
             std::string Template;
-            Platform::Link<Platform::Image> Frame;
+            Link<Image> Frame;
         };
 
-        Platform::Image& AddCell(const Exhibit& exhibit);
+        Image& AddCell(const Exhibit& exhibit);
         Routine Photograph(std::vector<Sitting> sittings);
         void ClearStage();
 
         std::vector<Shelf> shelves_;
         RoutineLink photographing_;
-        Platform::Link<Platform::Object> stage_;
+        Link<Object> stage_;
     };
 }

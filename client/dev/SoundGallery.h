@@ -15,7 +15,7 @@ namespace Trelvane::Client
         struct Exhibit
         {
             std::string Path;
-            Ref<Platform::SoundClip> Clip; // none: it is missing
+            Ref<SoundClip> Clip; // none: it is missing
         };
 
         FIELDS_AFTER(Component)

@@ -7,9 +7,9 @@ namespace Trelvane::Client
     // The lasting rewards of the account: survivors come sooner for enemies, loot is richer for buildings.
     struct AccountProgressController : Component
     {
-        Platform::Link<ProgressController> LandsProgress, GoldProgress;
-        Platform::Link<Platform::Text> LeagueText, RewardsText;       // what is reached
-        Platform::Link<Platform::Text> LeagueTopText, RewardsTopText; // what comes next
+        Link<ProgressController> LandsProgress, GoldProgress;
+        Link<Text> LeagueText, RewardsText;       // what is reached
+        Link<Text> LeagueTopText, RewardsTopText; // what comes next
 
         FIELDS_AFTER(Component, LandsProgress, GoldProgress, LeagueText, RewardsText, LeagueTopText, RewardsTopText)
 

@@ -14,17 +14,14 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // One achievement in the list. A tap turns the row over: there it tells of the start bonus that it opens.
-    struct AchivementController : Platform::Component
+    struct AchivementController : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-
-        Link<Platform::Image> IcoAchivement;
-        Link<Platform::Object> Front; // what follows, but for the description
-        Link<Platform::Text> NameAchivement, ProgressLevelAchivement;
-        Link<Platform::Image> LevelProgressBar;
-        std::vector<Link<Platform::Object>> Stars;
-        Link<Platform::Text> DescriptionBonus;
+        Link<Image> IcoAchivement;
+        Link<Object> Front; // what follows, but for the description
+        Link<Text> NameAchivement, ProgressLevelAchivement;
+        Link<Image> LevelProgressBar;
+        std::vector<Link<Object>> Stars;
+        Link<Text> DescriptionBonus;
         bool OpenDesc = false;
 
         FIELDS_AFTER(Component, IcoAchivement, Front, NameAchivement, ProgressLevelAchivement, LevelProgressBar, Stars,

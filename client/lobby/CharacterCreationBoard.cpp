@@ -80,7 +80,7 @@ namespace Trelvane::Client
         CheckHeroes();
     }
 
-    void Screen::OnClickSelectHero(const Common::Character& hero)
+    void Screen::OnClickSelectHero(const Character& hero)
     {
         if (CurCenterView == CenterViewE::DeleteHero) // the question was about somebody else
             SwitchCenterView(CenterViewE::MapCourse);
@@ -114,7 +114,7 @@ namespace Trelvane::Client
             CourseSteps[i]->Color = Theme::Current().ColorOf(i == next ? "Live" : "Quiet");
     }
 
-    void Screen::CreateHeroBoard(const Common::Character& hero)
+    void Screen::CreateHeroBoard(const Character& hero)
     {
         CreateHeroBoard(hero.Name, hero.HeroType, hero.RaceType, hero.Level);
     }

@@ -67,7 +67,7 @@ namespace Trelvane::Client
         }
     }
 
-    Ref<Common::Character> Screen::SelectedHero()
+    Ref<Character> Screen::SelectedHero()
     {
         return PlayerModel::I->Player->Characters.empty() ? nullptr : PlayerModel::I->Character;
     }
@@ -269,7 +269,7 @@ namespace Trelvane::Client
 
     void Screen::OnClickBack()
     {
-        UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration, false);
+        UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, false);
     }
 
     void Screen::OnClickDna()

@@ -38,15 +38,9 @@ namespace Trelvane::Client
 
     // The hero screen of the lobby. Its left panel shows the selected hero, the list of all, or the choice of start
     // bonuses; its centre one of several views; its start button leads through the making of a hero and into the game.
-    struct CharacterCreationController : Platform::Component
+    struct CharacterCreationController : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-        using Button = Platform::Button;
-        using Image = Platform::Image;
-        using Object = Platform::Object;
-        using Text = Platform::Text;
-        using Bonuses = std::vector<Common::EStartMapBonus>;
+        using Bonuses = std::vector<EStartMapBonus>;
 
         enum class ViewE
         {
@@ -80,7 +74,7 @@ namespace Trelvane::Client
         Bonuses SelecteBonuses;                 // of the choice that goes on
 
         // The whole.
-        Link<Platform::Rectangle> LeftPanel, StartPanel;
+        Link<Rectangle> LeftPanel, StartPanel;
         Link<Object> CenterPanel;
         std::vector<Link<Object>> ElementsForShow; // come one after the other
         float ButtonShowTime = 0.5f;               // seconds for each
@@ -118,13 +112,13 @@ namespace Trelvane::Client
         Link<Object> BonusPanel;
         std::vector<Link<Button>> OpenBonusesButtons;
         std::vector<Link<Image>> HeroBonuses, SelectedBonuses; // the cells of the board, and of the choice
-        Ref<Platform::Sprite> FreeCellSprite;
+        Ref<Sprite> FreeCellSprite;
         Link<Object> FirstBonusList;
         Link<Button> BonusPref;
         Link<Text> FirstBonuseInfoText;
         Link<Button> TerraButton;
         Link<Text> TerraLabel;
-        Link<Platform::SoundSource> TerraButtonAudioSource;
+        Link<SoundSource> TerraButtonAudioSource;
 
         FIELDS_AFTER(Component, LeftPanel, StartPanel, CenterPanel, ElementsForShow, ButtonShowTime, PlayButton,
                      CreateCharacterLocker, InfoLocker, SomethinkLocker, CharacterView, SelectCharacterView,
@@ -144,7 +138,7 @@ namespace Trelvane::Client
                    &CharacterCreationController::OnHeroNameChange, &CharacterCreationController::OnClickRemoveBonus,
                    &CharacterCreationController::OnNewTerraButtonClick)
 
-        static Ref<Common::Character> SelectedHero(); // none for a player without heroes
+        static Ref<Character> SelectedHero(); // none for a player without heroes
         static void SetTutorialStep(ETutorialStep step, bool deleteMap);
 
         // ---- coming and going ----
@@ -170,8 +164,8 @@ namespace Trelvane::Client
         // ---- the hero board (CharacterCreationBoard.cpp) ----
 
         void ResetHeroChoose();
-        void OnClickSelectHero(const Common::Character& hero);
-        void CreateHeroBoard(const Common::Character& hero);
+        void OnClickSelectHero(const Character& hero);
+        void CreateHeroBoard(const Character& hero);
         void CreateHeroBoard(const std::string& name, EMob heroType, EHeroRace raceType, int level);
         void ShowModel(bool isShown);
 
@@ -183,12 +177,12 @@ namespace Trelvane::Client
         void OnHeroNameChange();
         bool IsNewNameOk() const;
         void PreCreateHero(); // the name is there: on to the editor, or the random hero at once
-        void CreateHero(const Common::NewHero& hero);
+        void CreateHero(const NewHero& hero);
         void CancelCreateHero() { SwitchCenterView(CenterViewE::MapCourse); }
 
         // ---- start bonuses and the new terra (CharacterCreationBonuses.cpp) ----
 
-        void SelectFirstBonus(Common::EStartMapBonus bonus);
+        void SelectFirstBonus(EStartMapBonus bonus);
         void OnClickRemoveBonus(int cell);
         void ClearBonuses();
         void FillHeroBonuses();

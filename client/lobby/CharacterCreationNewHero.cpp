@@ -108,7 +108,7 @@ namespace Trelvane::Client
     void Screen::PreCreateHero()
     {
         if (IsRandomHero)
-            CreateHero({"", EMob::Geox, Common::EHeroClass::Warrior, EStartHeroBonus::RangedWeapon});
+            CreateHero({"", EMob::Geox, EHeroClass::Warrior, EStartHeroBonus::RangedWeapon});
         else
             SwitchCenterView(CenterViewE::CreateHero);
     }
@@ -123,7 +123,7 @@ namespace Trelvane::Client
     // ---- the server's answer ----
 
     // The view stays until the answer is there: after a refusal the player has lost nothing of what he chose.
-    void Screen::CreateHero(const Common::NewHero& hero)
+    void Screen::CreateHero(const NewHero& hero)
     {
         if (isWaiting_ || !IsNewNameOk())
             return;

@@ -24,7 +24,7 @@ namespace Trelvane::Client
 
     void HeroDeleteController::Show()
     {
-        constexpr int most = Common::HeroDeletesPerWeek;
+        constexpr int most = HeroDeletesPerWeek;
         const auto hero = CharacterCreationController::SelectedHero();
         const int deletes = PlayerModel::I->Player->HeroDeletes;
         hero_ = hero->Name;

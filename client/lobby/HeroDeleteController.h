@@ -13,10 +13,10 @@ namespace Trelvane::Client
     // Deletes the selected hero for a player who can write his password.
     struct HeroDeleteController : Component
     {
-        Platform::Link<Button> HeroDeleteButton;
-        Platform::Link<TextInput> HeroDeletePassword;
-        Platform::Link<Platform::Text> WarningText, LimitText;
-        Platform::Link<Object> WrongPassword;
+        Link<Button> HeroDeleteButton;
+        Link<TextInput> HeroDeletePassword;
+        Link<Text> WarningText, LimitText;
+        Link<Object> WrongPassword;
 
         FIELDS_AFTER(Component, HeroDeleteButton, HeroDeletePassword, WarningText, LimitText, WrongPassword)
         OPERATIONS(&HeroDeleteController::Delete)

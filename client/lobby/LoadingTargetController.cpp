@@ -14,13 +14,13 @@ namespace Trelvane::Client
     namespace
     {
         // A card may leave parts out.
-        void Fill(const Platform::Link<Image>& image, const Ref<Sprite>& picture)
+        void Fill(const Link<Image>& image, const Ref<Sprite>& picture)
         {
             if (image)
                 image->Sprite = picture;
         }
 
-        void Fill(const Platform::Link<Platform::Text>& label, const std::string& text)
+        void Fill(const Link<Text>& label, const std::string& text)
         {
             if (label)
                 label->Content = text;

@@ -11,9 +11,9 @@ namespace Trelvane::Client
     struct LoadingTargetController : Component
     {
         EMainTarget Target = EMainTarget::None;
-        Platform::Link<Image> BorderImage; // around the chosen one
-        Platform::Link<Image> TargetImage, MedalImage, ResultImage;
-        Platform::Link<Platform::Text> NumberText, TitleText, SubtitleText;
+        Link<Image> BorderImage; // around the chosen one
+        Link<Image> TargetImage, MedalImage, ResultImage;
+        Link<Text> NumberText, TitleText, SubtitleText;
 
         FIELDS_AFTER(Component, BorderImage, TargetImage, MedalImage, ResultImage, NumberText, TitleText, SubtitleText)
 

@@ -180,7 +180,7 @@ namespace Trelvane::Client
 
     void LobbyController::DebugFastStart()
     {
-        UIController::I->SwitchScreen(Common::EScreen::OuterUI, true, Common::ESubScreen::OuterNormal, true);
+        UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true);
     }
 
     void LobbyController::DebugSetMap(int type)

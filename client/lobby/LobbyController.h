@@ -17,28 +17,26 @@ namespace Trelvane::Client
 {
     // The screen between the start and the world. Over its planet stands one of three things: the account, the heroes,
     // or the map of locations.
-    struct LobbyController : Platform::Component
+    struct LobbyController : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
         using Rectangle = Link<Platform::Rectangle>;
 
-        static inline Platform::Link<LobbyController> I;
+        static inline Link<LobbyController> I;
         static inline Ref<Common::WinResult> WinResult; // to be shown
 
-        Link<Platform::Object> LeftRoot, CentrRoot; // of the map of locations
+        Link<Object> LeftRoot, CentrRoot; // of the map of locations
         Link<RegistrationController> RegController;
         Link<StartMenuController> StartMenu;
         std::vector<Rectangle> HeroesBack;
         Rectangle Planet;
-        Link<Platform::Object> PlanetRoot;
+        Link<Object> PlanetRoot;
         float PlanetScaleValue = 1.2f; // behind the heroes
         float HeroMoveTime = 3;        // seconds, as all times here
         Rectangle TopBorder, BottomBorder;
         float BorderMoveTime = 1.5f;
         float WaitFadingPlanetTime = 1;
         float FadingTime = 1;
-        Link<Platform::Button> ShowChatButton;
+        Link<Button> ShowChatButton;
         Link<ParallaxController> Parallax;
 
         FIELDS_AFTER(Component, LeftRoot, CentrRoot, RegController, StartMenu, HeroesBack, Planet, PlanetRoot,

@@ -10,7 +10,7 @@ namespace Trelvane::Client
     // Flickers at random.
     struct Blinker : Component
     {
-        Platform::Link<Image> Target;
+        Link<Image> Target;
         float MinValue = 0; // of its opacity
         float MaxValue = 0.35f;
         float Speed = 0.01f; // seconds of one change
@@ -31,7 +31,7 @@ namespace Trelvane::Client
     // A comet that crosses the sky from the upper right now and then.
     struct CommetMover : Component
     {
-        Platform::Link<Rectangle> Target;
+        Link<Rectangle> Target;
         float TopY = 640, BottomY = -640;
         float MinLeftX = 640, MaxLeftX = 870; // where it begins
         float DeltaX = 580;                   // how far to the left it goes
@@ -54,7 +54,7 @@ namespace Trelvane::Client
     // Wanders about in a box.
     struct MagicShaker : Component
     {
-        Platform::Link<Rectangle> Target;
+        Link<Rectangle> Target;
         Vector2 MinLeftTop, MaxRightBottom;
         float MoveTime = 1;
 

@@ -9,8 +9,8 @@ namespace Trelvane::Client
     // An explanation over a page of the lobby.
     struct LobbyHelpController : Component
     {
-        Platform::Link<Button> Closer;
-        Platform::Link<Platform::Text> Text;
+        Link<Button> Closer;
+        Link<Platform::Text> Text;
 
         FIELDS_AFTER(Component, Closer, Text)
         OPERATIONS(&LobbyHelpController::Close)

@@ -47,12 +47,12 @@ namespace Trelvane::Client
             ChangeModel(*hero->Equipment->Armor, hero->HeroType);
     }
 
-    void ModelChanger::ChangeModel(const Common::BaseArmor& armor, EMob hero)
+    void ModelChanger::ChangeModel(const BaseArmor& armor, EMob hero)
     {
         ChangeModel(PrefabExt::GetBigPrefab(armor), armor.IsPrisoner() ? EMob::Prisoner : hero);
     }
 
-    void ModelChanger::ChangeModel(EHeroRace race, Common::EArmorType armorType, EMob hero)
+    void ModelChanger::ChangeModel(EHeroRace race, EArmorType armorType, EMob hero)
     {
         ChangeModel(StoryRules::HeroesWearPrisoner() ? PrefabExt::GetArmorPrefab("Prisoner")
                                                      : PrefabExt::GetBigPrefab(armorType, race),

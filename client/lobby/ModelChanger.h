@@ -19,23 +19,23 @@ namespace Trelvane::Client
     {
         static constexpr int ModelLayer = 29;
 
-        static inline Platform::Link<ModelChanger> I;
+        static inline Link<ModelChanger> I;
 
-        Platform::Link<Platform::Object> ModelHolder;
+        Link<Object> ModelHolder;
 
         FIELDS_AFTER(Component, ModelHolder)
 
         void OnUpdateEquipment(); // the selected hero, as he is dressed now
-        void ChangeModel(const Common::BaseArmor& armor, EMob hero);
-        void ChangeModel(EHeroRace race, Common::EArmorType armorType, EMob hero);
-        void ChangeModel(Platform::Object* figure, EMob hero); // none clears the stage
-        void Dress(const Character& hero);                     // with the weapons that he holds, not those of his kind
-        void Turn(float degrees);                              // as the player's finger does
+        void ChangeModel(const BaseArmor& armor, EMob hero);
+        void ChangeModel(EHeroRace race, EArmorType armorType, EMob hero);
+        void ChangeModel(Object* figure, EMob hero); // none clears the stage
+        void Dress(const Character& hero);           // with the weapons that he holds, not those of his kind
+        void Turn(float degrees);                    // as the player's finger does
 
         void OnWake() override;
 
     private:
-        Platform::Link<Platform::Object> shown_; // the template
+        Link<Object> shown_; // the template
         EMob shownHero_{};
     };
 }

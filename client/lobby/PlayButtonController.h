@@ -15,28 +15,25 @@ namespace Trelvane::Client
 {
     // The lobby's large button. Its stage says what is written on it and what a click does; the sections above it say
     // where the game goes on.
-    struct PlayButtonController : Platform::Component
+    struct PlayButtonController : Component
     {
-        using EStage = Common::CreateHeroStageE;
-        using EScreen = Common::EScreen;
-        template <class T>
-        using Link = Platform::Link<T>;
+        using EStage = CreateHeroStageE;
 
         static constexpr const char* LastScreen = "LastScreen"; // the preference: "Game", "Trade" or "Craft"
 
         EStage CurStage = EStage::Play;
-        Link<Platform::Button> StartButton;
-        Link<Platform::Text> StartButtonText;
-        Link<Platform::Image> StartButtonProgress;
-        Link<Platform::Button> StartButtonBuyHealth; // in its place when the player has no life left
-        Link<Platform::Text> StartButtonBuyHealthTimer;
-        Link<Platform::Text> BuyHealthCost;
-        Link<Platform::Object> CraftButtonLocker, AuctionButtonLocker, GameButtonLocker;
-        Link<Platform::Object> Sections; // holds the three
+        Link<Button> StartButton;
+        Link<Text> StartButtonText;
+        Link<Image> StartButtonProgress;
+        Link<Button> StartButtonBuyHealth; // in its place when the player has no life left
+        Link<Text> StartButtonBuyHealthTimer;
+        Link<Text> BuyHealthCost;
+        Link<Object> CraftButtonLocker, AuctionButtonLocker, GameButtonLocker;
+        Link<Object> Sections; // holds the three
         Link<Toggle> CraftToggle, ActionToggle, GameToggle;
-        Platform::Color PlayColor = Platform::Color::FromBytes(97, 5, 27);
-        Platform::Color CraftColor = Platform::Color::FromBytes(4, 31, 76);
-        Platform::Color TradeColor = Platform::Color::FromBytes(81, 9, 111);
+        Color PlayColor = Color::FromBytes(97, 5, 27);
+        Color CraftColor = Color::FromBytes(4, 31, 76);
+        Color TradeColor = Color::FromBytes(81, 9, 111);
 
         FIELDS_AFTER(Component, StartButton, StartButtonText, StartButtonProgress, StartButtonBuyHealth,
                      StartButtonBuyHealthTimer, BuyHealthCost, CraftButtonLocker, AuctionButtonLocker, GameButtonLocker,
@@ -69,7 +66,7 @@ namespace Trelvane::Client
         void PlayCraft();
         void PlayTrade();
         void PlayTutorial();
-        void OpenSection(Common::ESubScreen page);
+        void OpenSection(ESubScreen page);
 
         EScreen selectedStartSection_ = EScreen::OuterUI;
         bool onClick_ = false; // a click is being answered

@@ -13,9 +13,9 @@ namespace Trelvane::Client
         static constexpr float HeightAdd = 300;
         static constexpr float AddMaxY = 130;
 
-        Platform::Link<Rectangle> Progress;
-        Platform::Link<Rectangle> ProgressTop, ProgressAdd; // marks
-        Platform::Link<Platform::Text> ProgressText;
+        Link<Rectangle> Progress;
+        Link<Rectangle> ProgressTop, ProgressAdd; // marks
+        Link<Text> ProgressText;
 
         FIELDS_AFTER(Component, Progress, ProgressTop, ProgressAdd, ProgressText)
 

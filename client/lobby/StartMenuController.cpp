@@ -63,7 +63,7 @@ namespace Trelvane::Client
     void StartMenuController::FadeInfo(float alpha)
     {
         btnTween_.Kill(true);
-        if (auto* sign = ShowHelpButton->GetComponentBelow<Platform::Text>(true))
+        if (auto* sign = ShowHelpButton->GetComponentBelow<Text>(true))
             btnTween_ = Tweens::Fade(*sign, alpha, 2);
     }
 

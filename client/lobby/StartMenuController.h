@@ -16,20 +16,17 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // The tabs of the registration page: account, progress and friends; and its help.
-    struct StartMenuController : Platform::Component
+    struct StartMenuController : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
+        static inline Link<StartMenuController> I;
 
-        static inline Platform::Link<StartMenuController> I;
-
-        Link<Platform::Button> AccauntButton, ProgressButton, ReferallButton;
-        Link<Platform::Object> HelpButton;     // the text over the page
-        Link<Platform::Button> ShowHelpButton; // opens it
-        Link<Platform::Text> HelpText;
+        Link<Button> AccauntButton, ProgressButton, ReferallButton;
+        Link<Object> HelpButton;     // the text over the page
+        Link<Button> ShowHelpButton; // opens it
+        Link<Text> HelpText;
         Link<AccountProgressController> Progress;
         Link<RegistrationController> Accaunt;
-        Link<Platform::Object> ReferalPanel;
+        Link<Object> ReferalPanel;
         Link<LogoButtonsController> _logoButtons;
         std::function<void()> InfoAction;
         bool IsAccaunt = false; // the account or the friends are open
@@ -59,7 +56,7 @@ namespace Trelvane::Client
         void OnDisable() override;
 
     private:
-        void JoinTab(const Link<Platform::Button>& button, void (StartMenuController::*show)());
+        void JoinTab(const Link<Button>& button, void (StartMenuController::*show)());
         void FadeInfo(float alpha);
 
         Tween btnTween_;

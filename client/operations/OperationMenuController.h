@@ -15,7 +15,7 @@ namespace Trelvane::Client
     // Gifts for a player of the social map: a trophy each.
     struct OperationMenuController : Component
     {
-        using Pack = Ref<Common::SocialPacks>;
+        using Pack = Ref<SocialPacks>;
 
         Required<Object> ButtonsRoot;
         Required<ImageInformerController> ButtonsPrefab;

@@ -49,7 +49,7 @@ namespace Trelvane::Client
         ShowMessage(EType::Message, message.From, message.Message, 10);
     }
 
-    void NotificationController::Show(const Ref<Common::Daylik>& daylik, float seconds)
+    void NotificationController::Show(const Ref<Daylik>& daylik, float seconds)
     {
         if (NoDaylik(daylik))
             return;
@@ -63,7 +63,7 @@ namespace Trelvane::Client
         ChangeButtonText->Content = TextResource::Выполнить;
     }
 
-    void NotificationController::ShowDaylikNonify(const Ref<Common::Daylik>& daylik)
+    void NotificationController::ShowDaylikNonify(const Ref<Daylik>& daylik)
     {
         if (NoDaylik(daylik))
             return;
@@ -93,11 +93,11 @@ namespace Trelvane::Client
         ChangeButtonText->Content = TextResource::Открыть;
     }
 
-    void NotificationController::Show(const Common::ReverseAttack& attack)
+    void NotificationController::Show(const ReverseAttack& attack)
     {
         if (NoAttack(attack))
             return;
-        attack_ = MakeRef<Common::ReverseAttack>(attack);
+        attack_ = MakeRef<ReverseAttack>(attack);
         ShowMessage(EType::Attack, EMob::No, TextResource::Нанассобираютсянапасть, 5);
     }
 
@@ -116,7 +116,7 @@ namespace Trelvane::Client
         Stars->Show(achivement.GetLevel());
     }
 
-    bool NotificationController::NoDaylik(const Ref<Common::Daylik>& daylik)
+    bool NotificationController::NoDaylik(const Ref<Daylik>& daylik)
     {
         if (PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(*daylik))
             return false;
@@ -124,7 +124,7 @@ namespace Trelvane::Client
         return true;
     }
 
-    bool NotificationController::NoAttack(const Common::ReverseAttack& attack)
+    bool NotificationController::NoAttack(const ReverseAttack& attack)
     {
         constexpr int soon = 2 * Times::Minute; // after a fight the next one may already be planned over that border
 

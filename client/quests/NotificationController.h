@@ -24,8 +24,8 @@ namespace Trelvane::Client
     // A hero before and after.
     struct CharacterChange
     {
-        Ref<Common::Character> Old;
-        Ref<Common::Character> New;
+        Ref<Character> Old;
+        Ref<Character> New;
     };
 
     // The banner that tells one piece of news at a time. A tap leads to where it belongs.
@@ -67,11 +67,11 @@ namespace Trelvane::Client
         EMob Spiker = EMob::No;
 
         void Show(const InfoMessage& message);
-        void Show(const Ref<Common::Daylik>& daylik, float seconds);
-        void ShowDaylikNonify(const Ref<Common::Daylik>& daylik);
+        void Show(const Ref<Daylik>& daylik, float seconds);
+        void ShowDaylikNonify(const Ref<Daylik>& daylik);
         void Show(const CharacterChange& change);
         void Show(const DayReport& report);
-        void Show(const Common::ReverseAttack& attack);
+        void Show(const ReverseAttack& attack);
         void Show(ECodex codex);
         void Show(const PlayerAchivement& achivement);
 
@@ -96,8 +96,8 @@ namespace Trelvane::Client
         void OnWake() override;
 
     private:
-        bool NoDaylik(const Ref<Common::Daylik>& daylik); // it is gone, so there is nothing to tell
-        bool NoAttack(const Common::ReverseAttack& attack);
+        bool NoDaylik(const Ref<Daylik>& daylik); // it is gone, so there is nothing to tell
+        bool NoAttack(const ReverseAttack& attack);
         bool IsOver(); // what it has told last
         void ShowMessage(EType type, EMob from, const std::string& text, float seconds);
         void OfferAnswer(bool isOffered);
@@ -111,8 +111,8 @@ namespace Trelvane::Client
         float shownAt_ = 0, seconds_ = 0;
         ECodex codex_{};
         std::optional<CharacterChange> change_;
-        Ref<Common::Daylik> daylik_;
+        Ref<Daylik> daylik_;
         Ref<DayReport> report_;
-        Ref<Common::ReverseAttack> attack_;
+        Ref<ReverseAttack> attack_;
     };
 }

@@ -24,7 +24,6 @@
 
 namespace Trelvane::Client
 {
-
     namespace
     {
         // A code is whatever its owner likes: what means something in an address is written by its number.
@@ -80,7 +79,7 @@ namespace Trelvane::Client
     {
         if (std::exchange(isInited_, true))
             return;
-        Platform::Cloud::Prepare(
+        Cloud::Prepare(
             [self = Ref<DeepSystem>(i_)](const ServiceAnswer<bool>& answer)
             {
                 self->isCloudReady_ = answer.End == EService::Done;

@@ -119,16 +119,16 @@ namespace Trelvane::Client
     }
 
     Routine ReferallsLobbyController::Message(bool success, std::string message, std::string lastMessage,
-                                              Platform::Link<TextInput> field)
+                                              Link<TextInput> field)
     {
         auto& line = *field->Placeholder;
         line.HasTags = false;
         line.Color = success ? Color::Green : Color::Red;
         line.Content = field->Content();
         field->SetContent("");
-        co_await Platform::Seconds{0.5f};
+        co_await Seconds{0.5f};
         line.Content = message;
-        co_await Platform::Seconds{2};
+        co_await Seconds{2};
         line.Color = Color::White;
         line.Content = lastMessage;
     }

@@ -17,7 +17,7 @@ namespace Trelvane::Client
     struct ReferallsLobbyController : Component
     {
         bool CodeRegistered = false; // somebody has invited this player
-        Platform::Link<TextInput> _inputField, _inputFieldToChenge;
+        Link<TextInput> _inputField, _inputFieldToChenge;
         Required<Text> SendRefCodeText; // over the first field, once it holds the inviter's code
 
         FIELDS_AFTER(Component, _inputField, _inputFieldToChenge, SendRefCodeText)
@@ -35,7 +35,7 @@ namespace Trelvane::Client
         void OnReferalCode(const ReferalCodeRequest& answer);
         void OnChengeReferalCode(const ChengeReferalCodeRequest& answer);
         void Await();
-        Routine Message(bool success, std::string message, std::string lastMessage, Platform::Link<TextInput> field);
+        Routine Message(bool success, std::string message, std::string lastMessage, Link<TextInput> field);
 
         int awaited_ = 0; // answers
         RoutineLink patience_;

@@ -10,6 +10,6 @@ namespace Trelvane::Client
     // Of a player of the map, or his hero: made-up neighbours are called so in every language, a real one as he wished.
     inline std::string NameOfPlayer(const std::string& playerId, const std::string& name)
     {
-        return Common::SocialMapSample::IsNeighbour(playerId) ? Common::InLanguage(name) : name;
+        return SocialMapSample::IsNeighbour(playerId) ? InLanguage(name) : name;
     }
 }

@@ -38,22 +38,22 @@ namespace Trelvane::Client
         }
     }
 
-    Vector3 ClientPositionExt::GetCentrPos(const Common::MapPos& cell)
+    Vector3 ClientPositionExt::GetCentrPos(const MapPos& cell)
     {
         return {static_cast<float>(CellSize * cell.X), 0, static_cast<float>(-CellSize * cell.Y)};
     }
 
-    Common::MapPos ClientPositionExt::GetMapPos(Vector3 pos)
+    MapPos ClientPositionExt::GetMapPos(Vector3 pos)
     {
         return MainConstants::GetMapPos(pos.X, pos.Z);
     }
 
-    Common::TerraPos ClientPositionExt::ToTerraPos(Vector3 pos)
+    TerraPos ClientPositionExt::ToTerraPos(Vector3 pos)
     {
         return {pos.X, pos.Y, pos.Z};
     }
 
-    Vector3 ClientPositionExt::ToVector3(const Common::TerraPos& p)
+    Vector3 ClientPositionExt::ToVector3(const TerraPos& p)
     {
         return {static_cast<float>(p.x), p.y, static_cast<float>(p.z)};
     }
@@ -78,7 +78,7 @@ namespace Trelvane::Client
         return {ToIntTruncated(center.X) - radius, ToIntTruncated(center.Z) - radius, 2 * radius, 2 * radius};
     }
 
-    bool ClientPositionExt::IsOnLand(const Common::MapPos& cell, Vector3 pos)
+    bool ClientPositionExt::IsOnLand(const MapPos& cell, Vector3 pos)
     {
         return GetMapPos(pos) == cell;
     }
@@ -93,12 +93,12 @@ namespace Trelvane::Client
         return std::abs(a.X - b.X) < tolerance && std::abs(a.Z - b.Z) < tolerance;
     }
 
-    bool ClientPositionExt::IsEqualXZ(Vector3 pos, const Common::Building& building, float tolerance)
+    bool ClientPositionExt::IsEqualXZ(Vector3 pos, const Building& building, float tolerance)
     {
         return IsEqualXZ(pos, Vector3{static_cast<float>(building.X), 0, static_cast<float>(building.Z)}, tolerance);
     }
 
-    bool ClientPositionExt::IsEqual(const Common::TerraPos& p, Vector3 v, float radius)
+    bool ClientPositionExt::IsEqual(const TerraPos& p, Vector3 v, float radius)
     {
         const auto place = ToVector3(p);
         return IsWithin(v.X, place.X, radius) && IsWithin(v.Z, place.Z, radius) && std::abs(place.Y - v.Y) <= 1;
@@ -110,12 +110,12 @@ namespace Trelvane::Client
         return IsWithin(p.X, center.X, distance) && IsWithin(p.Y, center.Y, distance);
     }
 
-    float ClientPositionExt::GetDistanse(Vector3 from, const Platform::Component& to)
+    float ClientPositionExt::GetDistanse(Vector3 from, const Component& to)
     {
         return GetDistance(from, to.GetTransform().Position());
     }
 
-    int ClientPositionExt::RotationToNearestSide(const Common::MapPos& cell, Vector3 pos)
+    int ClientPositionExt::RotationToNearestSide(const MapPos& cell, Vector3 pos)
     {
         const auto way = pos - GetCentrPos(cell);
         if (way.X > way.Z)

@@ -12,7 +12,7 @@ namespace Trelvane::Client
         image.SetNativeSize();
     }
 
-    Routine Extension::FadeBlur(Platform::Link<Platform::Graphic> blur, float from, bool reverse)
+    Routine Extension::FadeBlur(Link<Graphic> blur, float from, bool reverse)
     {
         constexpr int StepsInOne = 10;
         const int steps = reverse ? 1 : static_cast<int>(std::ceil(from * StepsInOne));

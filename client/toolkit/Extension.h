@@ -11,12 +11,9 @@ namespace Trelvane::Client
     // Colours and sprites in short.
     struct Extension
     {
-        using Color = Platform::Color;
-        using Image = Platform::Image;
-
         static Color Fade(Color color, float alpha) { return color.WithAlpha(alpha); }
         static Color ToHexColor(std::string_view text) { return Color::Parse(text).value_or(Color::Clear); }
-        static void SetSpriteWithNativeSize(Image& image, const Ref<Platform::Sprite>& sprite);
+        static void SetSpriteWithNativeSize(Image& image, const Ref<Sprite>& sprite);
         template <class List>
         static auto& RandomElement(List& list)
         {
@@ -24,6 +21,6 @@ namespace Trelvane::Client
         }
 
         // The "_Size" of its material goes from 0 up to a value, or stays just below it.
-        static Routine FadeBlur(Platform::Link<Platform::Graphic> blur, float from, bool reverse);
+        static Routine FadeBlur(Link<Graphic> blur, float from, bool reverse);
     };
 }

@@ -99,17 +99,17 @@ namespace Trelvane::Client
     struct GameEvents
     {
         // Buildings and terras.
-        EVENT<const Ref<Common::Building>&> OnPlayerBuild;
-        EVENT<const Ref<Common::Building>&, const Ref<Common::CombatProfile>&>
+        EVENT<const Ref<Building>&> OnPlayerBuild;
+        EVENT<const Ref<Building>&, const Ref<CombatProfile>&>
             OnBuildingChangeProfile; // handlers may raise its values before the building's unit takes it
-        EVENT<const Ref<Common::Building>&, bool&> OnPlayerTryBuild; // false cancels the build
-        EVENT<const Ref<Common::Building>&, EBuildingAction> OnChangeBuilding;
+        EVENT<const Ref<Building>&, bool&> OnPlayerTryBuild; // false cancels the build
+        EVENT<const Ref<Building>&, EBuildingAction> OnChangeBuilding;
         EVENT<> OnChangeAbilities;                                 // those given by factories, radars and harvesters
-        EVENT<const Ref<Common::Building>&> OnBuildingSynergyCalc; // handlers may change the synergy
+        EVENT<const Ref<Building>&> OnBuildingSynergyCalc;         // handlers may change the synergy
         EVENT<const Ref<TerrainDataDescription>&> OnTerraCaptured; // captured, lost or destroyed
-        EVENT<const std::vector<Platform::Link<GridCell>>&> OnFlagCanLand; // where it may
-        EVENT<const Ref<Common::ReverseAttack>&> OnReverseAttack;          // loaded, started, advanced, finished
-        EVENT<const TerraChangeCommand&> OnTerraChange;                    // by this player
+        EVENT<const std::vector<Link<GridCell>>&> OnFlagCanLand;   // where it may
+        EVENT<const Ref<ReverseAttack>&> OnReverseAttack;          // loaded, started, advanced, finished
+        EVENT<const TerraChangeCommand&> OnTerraChange;            // by this player
         EVENT<const TakeTriggerCommand&> OnTriggerTake;
         EVENT<DroidDestroyTimer&> OnDestroyStone; // a drone was sent to destroy a terra object
         EVENT<PetrolTimer&> OnPetrol;             // fuel was given to a citizen
@@ -125,7 +125,7 @@ namespace Trelvane::Client
         EVENT<> OnPlayerDeath;
         EVENT<Person&, Person*> OnPersonKilled; // killed, killer
         EVENT<AllyKilled&> OnAllyKilled;
-        EVENT<const Common::WinResult&> OnWinResult;
+        EVENT<const WinResult&> OnWinResult;
         EVENT<Person&> OnClickPerson;
         EVENT<const Hit&> OnClickTerra;
 
@@ -137,12 +137,12 @@ namespace Trelvane::Client
         EVENT<bool> PlayerDoTransport; // got into or out of a transport
         EVENT<EDay> OnDayNightChange;
         EVENT<EHeroPlace> OnPodval;
-        EVENT<Common::ECameraMode> OnChangeCameraMode;
+        EVENT<ECameraMode> OnChangeCameraMode;
         EVENT<bool> OnNearModeChanged;
         EVENT<bool> GrassSetActive;
 
         // Screens and help.
-        EVENT<Common::ESubScreen, Common::EScreen> OnScreenChange; // new page, current screen
+        EVENT<ESubScreen, EScreen> OnScreenChange; // new page, current screen
         EVENT<CreateHeroStageE> OnLobbyScreenChange;
         EVENT<const std::string&, ESettingsTitle> SettingsHelp;
         EVENT<const std::string&> OnShowInfo; // the key of what is explained
@@ -179,7 +179,7 @@ namespace Trelvane::Client
         EVENT<EBonus, bool> OnBuyBonus; // paid with collection items
         EVENT<EBonus> OnArtBonusAdd;
         EVENT<const AuctionInfo&> OnAuctionDeal;
-        EVENT<const Common::AnyItem&> OnWinResultSelectUnlock;
+        EVENT<const AnyItem&> OnWinResultSelectUnlock;
         EVENT<const Lootbox&> OnLootSelect;
 
         // Heroes and items.
@@ -187,20 +187,20 @@ namespace Trelvane::Client
         EVENT<const std::vector<Ref<BaseEquipment>>&> OnObjedinitj; // sent for merging
         EVENT<const Ref<BaseEquipment>&, const DestroyEquipmentResult&, bool>
             OnDestroyEquipment; // its elements were sold (false) or taken (true)
-        EVENT<const std::vector<Common::EParamType>&> OnHeroLevelupTake;
+        EVENT<const std::vector<EParamType>&> OnHeroLevelupTake;
 
         // Craft.
-        EVENT<const Common::CraftInfo&> OnCraftArmor; // kept or taken apart
-        EVENT<const Common::CraftInfo&> OnCraftQuest; // a stage, a quest or a puzzle ended
-        EVENT<const Common::CraftInfo&> OnMelt;
+        EVENT<const CraftInfo&> OnCraftArmor; // kept or taken apart
+        EVENT<const CraftInfo&> OnCraftQuest; // a stage, a quest or a puzzle ended
+        EVENT<const CraftInfo&> OnMelt;
         EVENT<const CraftWeaponInfo&> OnCraftWeapon;
         EVENT<const std::string&> OnSelectCraftArmor; // the recipe's name, then each element and perk
 
         // Orders.
-        EVENT<Common::ECurrency> OnSelectDron;
+        EVENT<ECurrency> OnSelectDron;
         EVENT<const Ref<PlayerAlly>&> OnSelectAlly;
         EVENT<const Ref<PlayerAlly>&, int> OnBuySellAlly;
-        EVENT<Common::ECurrency, int> OnBuySellDron;
+        EVENT<ECurrency, int> OnBuySellDron;
         EVENT<const PlayerCollection&> OnBuySellCollection;
         EVENT<const BaseElementType&, int> OnBuySellElement; // above 0 for bought
         EVENT<EMeltType, int, int, int> OnMeltCollection;    // kind, id, count, form
@@ -210,22 +210,22 @@ namespace Trelvane::Client
         EVENT<ECollection, int> OnUpdateCollection;
         EVENT<EBonus, int> OnUpdateBonus;
         EVENT<const Ref<PlayerAlly>&, int> OnUpdateAlly;
-        EVENT<Common::ECurrency, int> OnUpdateCurrency;
+        EVENT<ECurrency, int> OnUpdateCurrency;
         EVENT<const Ref<PlayerAlly>&> OnLevelAlly;
         EVENT<const Ref<PlayerDron>&> OnLevelDron;
         EVENT<const InventoryItemCommand&> OnUpdateEquipment;
         EVENT<const PlayerAchivement&> OnAchivement;
-        EVENT<Common::EAchiverPersons, int> OnAchiverPersons;
+        EVENT<EAchiverPersons, int> OnAchiverPersons;
         EVENT<const Ref<PlayerOperation>&, const Ref<PlayerOperation>&> OnOperationPartyChangeState; // old, new
 
         // Social map.
-        EVENT<const TitanPart&, const Common::AnyItem&> OnTitanBuild;
+        EVENT<const TitanPart&, const AnyItem&> OnTitanBuild;
         EVENT<> OnTitanBilet;
-        EVENT<const Common::AnyItem&, const Common::AnyItem&> OnSocialBuy; // received, given
-        EVENT<const Common::AnyItem&> OnSocialResearch;
-        EVENT<const Ref<SocialMapBuilding>&, const Common::AnyItem&> OnSocialTower;
-        EVENT<const Ref<SocialMapBuilding>&, const Common::AnyItem&> OnSocialPort;
-        EVENT<const Ref<SocialMapBuilding>&, const Common::AnyItem&> OnSocialBiom;
+        EVENT<const AnyItem&, const AnyItem&> OnSocialBuy; // received, given
+        EVENT<const AnyItem&> OnSocialResearch;
+        EVENT<const Ref<SocialMapBuilding>&, const AnyItem&> OnSocialTower;
+        EVENT<const Ref<SocialMapBuilding>&, const AnyItem&> OnSocialPort;
+        EVENT<const Ref<SocialMapBuilding>&, const AnyItem&> OnSocialBiom;
         EVENT<const Ref<SocialMapBuilding>&> OnSocialChallange;
         EVENT<> OnSocialDefend;
         EVENT<const SocialPacks&> OnSocialGift;
@@ -233,15 +233,15 @@ namespace Trelvane::Client
         // A server command is about to be sent; Cancel keeps it here. The last handler decides.
         EVENT<EServerCommand, EEventResult&> OnPreSendAddBonus;
 
-        static void RiseOnPlayerBuild(const Ref<Common::Building>& building);
-        static bool RiseOnPlayerTryBuild(const Ref<Common::Building>& building); // whether it may be built
-        static void RiseOnChangeBuilding(const Ref<Common::Building>& building, EBuildingAction action);
+        static void RiseOnPlayerBuild(const Ref<Building>& building);
+        static bool RiseOnPlayerTryBuild(const Ref<Building>& building); // whether it may be built
+        static void RiseOnChangeBuilding(const Ref<Building>& building, EBuildingAction action);
         static void RiseOnChangeAbilities();
         static void RiseOnBattlePreFinish();
         static void RiseOnBattleFinish();
         static void RiseOnBattleStart();
         static void RiseOnTerraCaptured(const Ref<TerrainDataDescription>& terra);
-        static void RiseOnReverseAttack(const Ref<Common::ReverseAttack>& attack);
+        static void RiseOnReverseAttack(const Ref<ReverseAttack>& attack);
         static void RiseOnMapGenerated();
         static void RiseOnPlayerDeath();
         static void RiseOnPlayerEnter();

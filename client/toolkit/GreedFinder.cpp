@@ -18,12 +18,12 @@ namespace Trelvane::Client
         return true;
     }
 
-    std::optional<Common::MapPos> GreedFinder::Get(int w, int h) const
+    std::optional<MapPos> GreedFinder::Get(int w, int h) const
     {
         for (int top = 0; top < H; ++top)
             for (int left = 0; left < W; ++left)
                 if (IsFree(left, top, w, h))
-                    return Common::MapPos(left, top);
+                    return MapPos(left, top);
         return std::nullopt;
     }
 

@@ -20,7 +20,7 @@ namespace Trelvane::Client
         GreedFinder(int cols, int rows);
 
         bool IsFree(int left, int top, int w, int h) const;
-        std::optional<Common::MapPos> Get(int w, int h) const;
+        std::optional<MapPos> Get(int w, int h) const;
         void Set(int left, int top, int w, int h, bool free);
 
         std::string ToString() const; // a line for each column, * for taken

@@ -20,7 +20,7 @@ namespace Trelvane::Client
         static constexpr std::array Heights{0, 180, 413, 616}; // the same
 
         template <class Card>
-        static GreedFinder CreateGreed(const std::vector<Platform::Link<Card>>& cards, int cols, int topBorder)
+        static GreedFinder CreateGreed(const std::vector<Link<Card>>& cards, int cols, int topBorder)
         {
             GreedFinder greed(cols, 3 * static_cast<int>(cards.size()) + 3);
             for (const auto& card : cards)
@@ -44,7 +44,7 @@ namespace Trelvane::Client
         }
 
     private:
-        static void Put(Object& card, Common::MapPos place, int width, int height, int topBorder)
+        static void Put(Object& card, MapPos place, int width, int height, int topBorder)
         {
             card.GetOrAddComponent<Rectangle>().SetSize({static_cast<float>(Widths.at(static_cast<size_t>(width))),
                                                          static_cast<float>(Heights.at(static_cast<size_t>(height)))});

@@ -13,11 +13,6 @@ namespace Trelvane::Client
     // what is not locked and never was has none. The rules can switch all locks of buttons off.
     struct LockExt
     {
-        using Button = Platform::Button;
-        using Image = Platform::Image;
-        using Object = Platform::Object;
-        using Text = Platform::Text;
-
         static Image* ShowLock(Button& button, bool isLocked);
         static Text* ShowLock(Button& button, bool isLocked, const std::string& text);
         static Text* ShowLockLevel(Button& button, int level); // until the current hero has it

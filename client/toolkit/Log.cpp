@@ -15,14 +15,14 @@ namespace Trelvane::Client
 
     namespace
     {
-        void OnRulesError(const std::string& text, Common::EColor color)
+        void OnRulesError(const std::string& text, EColor color)
         {
-            EngineLog::Error(Log::InColor(text, color, Common::ELogType::Info));
+            EngineLog::Error(Log::InColor(text, color, ELogType::Info));
         }
 
-        void OnRulesWarning(const std::string& text, Common::EColor color)
+        void OnRulesWarning(const std::string& text, EColor color)
         {
-            EngineLog::Warning(Log::InColor(text, color, Common::ELogType::Info));
+            EngineLog::Warning(Log::InColor(text, color, ELogType::Info));
         }
 
         [[maybe_unused]] const bool hearsRules = []
@@ -37,9 +37,9 @@ namespace Trelvane::Client
             return "[<b>" + Log::GetName(sender) + "</b>] ";
         }
 
-        std::string InColor(const std::string& text, Common::EColor color)
+        std::string InColor(const std::string& text, EColor color)
         {
-            return Log::InColor(text, color, Common::ELogType::Info);
+            return Log::InColor(text, color, ELogType::Info);
         }
     }
 

@@ -27,8 +27,7 @@ namespace Trelvane::Client
     {
     public:
         using EColor = Common::EColor;
-        using ELogType = Common::ELogType;
-        using Sender = const Platform::Component*;
+        using Sender = const Component*;
 
         static inline Event<const std::string&, bool> OnShowLog; // the text, and true for a plain status line
         static inline bool ShowCliks = false;

@@ -50,8 +50,7 @@ namespace Trelvane::Client
         {
             if (!person || !person->IsInPodval())
                 return EHeroPlace::Normal;
-            const bool isBunker =
-                terra && terra->Data && terra->Data->GetSpecialTerraType() == Common::ESpecialTerra::Bunker;
+            const bool isBunker = terra && terra->Data && terra->Data->GetSpecialTerraType() == ESpecialTerra::Bunker;
             return isBunker ? EHeroPlace::Bunker : EHeroPlace::Podval;
         }
     }
@@ -182,7 +181,7 @@ namespace Trelvane::Client
         return ClientPositionExt::GetDistance(PlayerPosition, point);
     }
 
-    float PlayerLinks::GetDistance(const Platform::Component& target)
+    float PlayerLinks::GetDistance(const Component& target)
     {
         return ClientPositionExt::GetDistanse(PlayerPosition, target);
     }

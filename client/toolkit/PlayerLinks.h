@@ -36,17 +36,15 @@ namespace Trelvane::Client
     // frame; the avatar fills this when it is set up and empties it when it goes.
     struct PlayerLinks
     {
-        using Vector3 = Platform::Vector3;
-
         static inline Event<> OnEnterInNewTerra;
 
         static inline bool IsPlayer = false; // there is an avatar
-        static inline Platform::Link<Person> PlayerPerson;
-        static inline Platform::Link<Platform::Transform> PlayerTransform;
-        static inline Platform::Link<Client::PlayerOriginal> PlayerOriginal;
-        static inline Platform::Link<AllyControlSystem> PlayerAllies;
-        static inline Platform::Link<DetectorPlayer> Detector;
-        static inline Platform::Link<HiderObject> Hider; // the scene's; it registers itself
+        static inline Link<Person> PlayerPerson;
+        static inline Link<Transform> PlayerTransform;
+        static inline Link<Client::PlayerOriginal> PlayerOriginal;
+        static inline Link<AllyControlSystem> PlayerAllies;
+        static inline Link<DetectorPlayer> Detector;
+        static inline Link<HiderObject> Hider; // the scene's; it registers itself
 
         static inline Vector3 PlayerPosition;
         static inline EHeroPlace Place = EHeroPlace::Normal;
@@ -79,10 +77,10 @@ namespace Trelvane::Client
         static bool IsInVision(Vector3 point);
         static bool IsInVision(Vector3 point, float dy);
         static float GetDistance(Vector3 point);
-        static float GetDistance(const Platform::Component& target);
+        static float GetDistance(const Component& target);
         static bool IsOnOneLand(Vector3 point);
         static bool IsFriendOf(const Person& person);
-        static const Common::MapPos& PlayerMapPos() { return playerMapCoo_; }
+        static const MapPos& PlayerMapPos() { return playerMapCoo_; }
         static TerraDataBehaviour* GetTerraUnderPlayer() { return terraUnderPlayer_; }
 
         // Speech over the hero; nothing without an avatar.
@@ -98,8 +96,8 @@ namespace Trelvane::Client
         static void StopPlaySound();
 
     private:
-        static inline Common::MapPos playerMapCoo_;
-        static inline Platform::Link<TerraDataBehaviour> terraUnderPlayer_;
+        static inline MapPos playerMapCoo_;
+        static inline Link<TerraDataBehaviour> terraUnderPlayer_;
         static inline bool isActive_ = false;
         static inline int lastRaycast_ = 0; // global second
         static inline const Statics resets_{Statics::EScope::Map, playerMapCoo_, isActive_, lastRaycast_};

@@ -39,7 +39,7 @@ namespace Trelvane::Client
 
     Vector3 RaycastExt::RaycastGetCenterPosition()
     {
-        const auto [width, height] = Platform::Screen::Size();
+        const auto [width, height] = Screen::Size();
         return RaycastGetPosition({static_cast<float>(width / 2), static_cast<float>(height / 3)});
     }
 

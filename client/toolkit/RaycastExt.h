@@ -11,10 +11,6 @@ namespace Trelvane::Client
     // lower left corner.
     struct RaycastExt
     {
-        using Ray = Platform::Ray;
-        using Vector2 = Platform::Vector2;
-        using Vector3 = Platform::Vector3;
-
         static Ray RaycastGetRay(); // through the pointer
         static Ray RaycastGetRay(Vector2 point);
         static Ray RaycastGetMouseRay() { return RaycastGetRay(); } // the mouse is the pointer too

@@ -28,21 +28,6 @@ namespace Trelvane::Client
     // What every part of the client does with objects of the scene, in short.
     struct SceneComponentsExt
     {
-        using Button = Platform::Button;
-        using Color = Platform::Color;
-        using Component = Platform::Component;
-        using Graphic = Platform::Graphic;
-        using Image = Platform::Image;
-        using Object = Platform::Object;
-        using Quaternion = Platform::Quaternion;
-        using Rectangle = Platform::Rectangle;
-        using Sequence = Platform::Sequence;
-        using Text = Platform::Text;
-        using Transform = Platform::Transform;
-        using Vector2 = Platform::Vector2;
-        using Vector3 = Platform::Vector3;
-        template <class T>
-        using Link = Platform::Link<T>;
         using Action = std::function<void()>;
 
         static constexpr Color Transparent{1, 1, 1, 0};
@@ -161,7 +146,7 @@ namespace Trelvane::Client
         // ---- buttons and other controls (SceneControls.cpp) ----
 
         static void AddListener(Button& button, Action action, Action sound = nullptr); // clicks, unless it has a sound
-        static void AddListener(Platform::Toggle& toggle, std::function<void(bool)> action);
+        static void AddListener(Toggle& toggle, std::function<void(bool)> action);
         static void AddOnClick(Button& button, Action action);
         static void SetOnClick(Button& button, Action action); // in place of all others
         static void SetOnDown(Button& button, Action action, bool removeOldListeners = false);
@@ -170,7 +155,7 @@ namespace Trelvane::Client
         static void SetInteractable(Button& button, bool interactable);
         static void SetTransparent(Image& image, bool isSeen);
         static Button* InitButton(Object& parent, const std::string& text, Action action); // for developers
-        static void MoveSlider(Platform::Slider& slider, int add);
+        static void MoveSlider(Slider& slider, int add);
 
         // ---- movements (SceneTweens.cpp) ----
 
@@ -239,7 +224,7 @@ namespace Trelvane::Client
         static float GetPreferredHeight(const Rectangle& area);
         static void ForceRebuildLayout(const Rectangle& area);
         static void DoubleForceRebuildLayout(const Rectangle& area);
-        static void SetTintColor(Platform::Material& material, Color color);
+        static void SetTintColor(Material& material, Color color);
         static void ShowReplica(Transform& over, const std::string& text);
 
     private:

@@ -11,7 +11,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        bool Says(const Platform::Component& x, std::string_view word)
+        bool Says(const Component& x, std::string_view word)
         {
             return x.Name().find(word) != std::string::npos;
         }

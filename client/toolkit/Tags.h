@@ -59,8 +59,6 @@ namespace Trelvane::Client
         static constexpr const char* Default = Untagged;
         static constexpr const char* Culling = "Culling"; // what is hidden while something stands before it
 
-        using Component = Platform::Component;
-
         static bool IsDestroy(const Component& x);
         static bool IsNoNavigation(const Component& x);
         static bool IsCube(const Component& x);
@@ -72,6 +70,6 @@ namespace Trelvane::Client
         static bool IsDecal(const Component& x);
         static bool IsHarveCube(const Component& x) { return IsCube(x) || IsColonn(x); }
         static bool IsFort(const Component& x);
-        static bool IsDestroyOfType(Common::ETerraObject t, const Component& x);
+        static bool IsDestroyOfType(ETerraObject t, const Component& x);
     };
 }

@@ -15,7 +15,6 @@ namespace Trelvane::Client
     // Whole panels that come and go: the opacity of everything that is drawn below an object, inactive parts too.
     struct Utils
     {
-        using Object = Platform::Object;
         using Action = std::function<void()>;
 
         static constexpr float FromNow = -1; // in place of the first opacity: as each part has it

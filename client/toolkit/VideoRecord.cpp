@@ -40,7 +40,7 @@ namespace Trelvane::Client
         void Report(const std::string& failure)
         {
             if (!failure.empty())
-                Log::Error(failure, Common::EColor::Save);
+                Log::Error(failure, EColor::Save);
         }
     }
 
@@ -85,7 +85,7 @@ namespace Trelvane::Client
             camera_ = Camera::Main();
             return;
         }
-        const auto [width, height] = Platform::Screen::Size();
+        const auto [width, height] = Screen::Size();
         Save(camera_->Take(width / 2, height / 2));
     }
 

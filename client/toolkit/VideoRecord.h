@@ -27,12 +27,12 @@ namespace Trelvane::Client
         void StartRecord();
         void StopRecord() { IsRecord = false; }
         void CaptureScreenShoot(); // without its camera it only looks for the main one
-        void Save(const Platform::Picture& screen) const;
+        void Save(const Picture& screen) const;
 
     private:
         Routine Capture();
 
-        Platform::Link<Platform::Camera> camera_;
+        Link<Camera> camera_;
         RoutineLink capture_;
     };
 

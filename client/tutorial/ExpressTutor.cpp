@@ -68,7 +68,7 @@ namespace Trelvane::Client
             return *PlayerModel::I->Player;
         }
 
-        Common::TerraPlayer& Holding()
+        TerraPlayer& Holding()
         {
             return *PlayerModel::I->TerraPlayer;
         }

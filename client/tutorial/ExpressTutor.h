@@ -43,8 +43,8 @@ namespace Trelvane::Client
     class ExpressTutor : public Subscriber
     {
     public:
-        using Step = Common::ETutorialExpress;
-        using DaylikTest = std::function<bool(const Common::Daylik&)>;
+        using Step = ETutorialExpress;
+        using DaylikTest = std::function<bool(const Daylik&)>;
 
         static constexpr int DayliksForTitan = 8;     // finished tasks after which the next one comes at once
         static constexpr int DayliksForTree = 7;      // loyalists
@@ -98,9 +98,9 @@ namespace Trelvane::Client
         void OnTargets();
         void OnCapture(const Ref<TerrainDataDescription>& terra);
         void OnFlag(const std::vector<Link<GridCell>>& cells);
-        void OnAttack(const Ref<Common::ReverseAttack>& attack);
+        void OnAttack(const Ref<ReverseAttack>& attack);
         void OnCounters();
-        void OnScreen(Common::ESubScreen page, Common::EScreen screen);
+        void OnScreen(ESubScreen page, EScreen screen);
         void OnTitanInfo(InfoTitanImageController& image);
         void OnReplika(const Notif& line);
         void OnTitanTask(const DaylikAction& action);
@@ -110,7 +110,7 @@ namespace Trelvane::Client
         void OnCodex(ECodex page);
         void OnLeagueMap(CenterMapImage& map);
         void OnLocationMap(CenterMapImage& map);
-        void OnOperations(Common::ESubScreen page, Common::EScreen screen);
+        void OnOperations(ESubScreen page, EScreen screen);
 
         // The routines run on the hub (ExpressRoutines.cpp).
         Routine ShowStartDayliks();
@@ -119,10 +119,10 @@ namespace Trelvane::Client
         static Routine ShowPath(std::vector<Link<GridCell>> cells);
         Routine ShowTitan();
         static Routine ButtonBlock(Link<Object> button);
-        static void PointAtRock(Common::ETerraObject kind);
+        static void PointAtRock(ETerraObject kind);
         static Routine PointUntilTapped(Link<Object> target, std::function<bool()> isTime);
         static Routine LeadThroughMenu(EBuilding kind);
-        Routine LeadToBuilding(Ref<Common::Daylik> task);
+        Routine LeadToBuilding(Ref<Daylik> task);
 
         Step start_{}; // what was done when the world was entered
         int dayliks_ = 0;

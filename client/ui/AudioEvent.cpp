@@ -9,7 +9,7 @@ namespace Trelvane::Client
 {
     RECORDS(AudioEvent)
 
-    Ref<Platform::SoundClip> AudioEvent::GetSound(const std::string& soundName)
+    Ref<SoundClip> AudioEvent::GetSound(const std::string& soundName)
     {
         return AudioManager::I ? AudioManager::I->GetSoundClip(soundName, AudioManager::AudioSounds) : nullptr;
     }
@@ -18,7 +18,7 @@ namespace Trelvane::Client
     {
         if (source_)
             return;
-        source_ = &GetObject().AddComponent<Platform::SoundSource>();
+        source_ = &GetObject().AddComponent<SoundSource>();
         source_->Group = AudioManager::SetChanel(EChannel::UI);
     }
 

@@ -22,7 +22,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, DefaultSound, OnClick, OnEnabled)
 
-        static Ref<Platform::SoundClip> GetSound(const std::string& soundName); // none for an unknown name
+        static Ref<SoundClip> GetSound(const std::string& soundName); // none for an unknown name
         void PlaySound(const std::string& soundName, bool waitIfPlaying);
         void PlayDefaultSound(bool waitIfPlaying) { PlaySound(DefaultSound, waitIfPlaying); }
 
@@ -32,6 +32,6 @@ namespace Trelvane::Client
     private:
         void CheckSystem();
 
-        Platform::Link<Platform::SoundSource> source_; // made when it is first needed
+        Link<SoundSource> source_; // made when it is first needed
     };
 }

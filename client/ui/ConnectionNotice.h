@@ -7,9 +7,9 @@ namespace Trelvane::Client
     // Shows that the game waits for its server: between the splash and the first screen, and after a lost connection.
     struct ConnectionNotice : Component
     {
-        Platform::Link<Object> Backdrop, Motto; // until the first screen is there
-        Platform::Link<Object> Notice;
-        Platform::Link<Transform> Ring; // turns
+        Link<Object> Backdrop, Motto; // until the first screen is there
+        Link<Object> Notice;
+        Link<Transform> Ring; // turns
 
         FIELDS_AFTER(Component, Backdrop, Motto, Notice, Ring)
 

@@ -17,7 +17,7 @@ namespace Trelvane::Client
         StopRoutines(); // of an earlier showing
         Run(CloseByItself());
         if (UIController::I)
-            UIController::I->SetStatus(Common::ESubScreen::MessageBox);
+            UIController::I->SetStatus(ESubScreen::MessageBox);
     }
 
     Routine DisconnectController::CloseByItself()

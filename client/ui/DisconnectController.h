@@ -12,7 +12,7 @@ namespace Trelvane::Client
     {
         static constexpr float ShowSeconds = 60;
 
-        Platform::Link<Platform::Button> Button;
+        Link<Platform::Button> Button;
 
         FIELDS_AFTER(Component, Button)
         OPERATIONS(&DisconnectController::Close)

@@ -9,7 +9,7 @@ namespace Trelvane::Client
     // Keeps its panel between two others: from the lower edge of one down to the place of the other.
     struct LayoutHelper : Component
     {
-        Platform::Link<Platform::Rectangle> TopTarget, BottomTarget;
+        Link<Rectangle> TopTarget, BottomTarget;
 
         FIELDS_AFTER(Component, TopTarget, BottomTarget)
 
@@ -18,6 +18,6 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
-        std::array<Platform::Vector2, 4> seen_{}; // size and place of both, at the last adjustment
+        std::array<Vector2, 4> seen_{}; // size and place of both, at the last adjustment
     };
 }

@@ -69,7 +69,7 @@ namespace Trelvane::Client
         const auto text = fmt::format(fmt::runtime(Format), Get(Key));
         if (auto* control = GetComponent<Control>())
             control->SetCaption(text);
-        else if (auto* label = GetComponent<Platform::Text>())
+        else if (auto* label = GetComponent<Text>())
             label->Content = text;
     }
 }

@@ -21,7 +21,7 @@ namespace Trelvane::Client
     void LogoButtonsController::Init()
     {
         openButton_ = nextButton_ = nullptr;
-        CurCategory = Common::EScreen::None;
+        CurCategory = EScreen::None;
     }
 
     // Of several taps while the old tab goes up, the last one counts.

@@ -13,10 +13,10 @@ namespace Trelvane::Client
     // One tab below the logo.
     struct LogoButtonHelper : Component
     {
-        Platform::Link<Rectangle> ButtonImage; // its picture, lifted and dropped inside
-        Platform::Link<Rectangle> Self;
-        Platform::Link<Image> SelfImage;
-        Common::EScreen Category{};
+        Link<Rectangle> ButtonImage; // its picture, lifted and dropped inside
+        Link<Rectangle> Self;
+        Link<Image> SelfImage;
+        EScreen Category{};
 
         FIELDS_AFTER(Component, ButtonImage, Self, SelfImage, Category)
     };
@@ -27,7 +27,7 @@ namespace Trelvane::Client
         std::function<void()> onMoveCompleate; // the old tab has been pulled back
         float moveRange = 35;                  // how far an open tab hangs down
         Ref<Sprite> NotChooseButton, ChooseButton;
-        Common::EScreen CurCategory{};
+        EScreen CurCategory{};
 
         FIELDS_AFTER(Component, moveRange, NotChooseButton, ChooseButton)
 
@@ -39,7 +39,7 @@ namespace Trelvane::Client
         void OpenNext();
         void Open(LogoButtonHelper& tab);
 
-        Platform::Link<LogoButtonHelper> openButton_;
-        Platform::Link<LogoButtonHelper> nextButton_; // while the open one goes up
+        Link<LogoButtonHelper> openButton_;
+        Link<LogoButtonHelper> nextButton_; // while the open one goes up
     };
 }

@@ -19,7 +19,7 @@ namespace Trelvane::Client
 
     MessageBox& MessageBox::I()
     {
-        static Platform::Link<MessageBox> box;
+        static Link<MessageBox> box;
         if (!box)
             box = UIObjects::GetCommonWindow<MessageBox>("MessageBox");
         return *box;
@@ -67,7 +67,7 @@ namespace Trelvane::Client
         if (Anim)
             Anim->Play();
         if (UIController::I)
-            UIController::I->SetStatus(Common::ESubScreen::MessageBox);
+            UIController::I->SetStatus(ESubScreen::MessageBox);
     }
 
     void MessageBox::Fade(float alpha)

@@ -13,19 +13,16 @@
 namespace Trelvane::Client
 {
     // The one question or message over everything else. One showing has one answer, however often it is tapped.
-    struct MessageBox : Platform::Component
+    struct MessageBox : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-
-        Link<Platform::Text> Caption;
-        Link<Platform::Image> Back; // darkens what lies below
-        Link<Platform::Image> Window;
+        Link<Text> Caption;
+        Link<Image> Back; // darkens what lies below
+        Link<Image> Window;
         Link<FramePlayer> Anim;
-        Link<Platform::Text> OkText;
+        Link<Text> OkText;
         Link<TextInput> Password;
-        Link<Platform::Button> ButtonOk, ButtonCancel;
-        Link<Platform::Object> Answers, Hint; // what holds the two; what stands there without them
+        Link<Button> ButtonOk, ButtonCancel;
+        Link<Object> Answers, Hint; // what holds the two; what stands there without them
         std::function<void()> OnOk;
         std::function<void()> OnClose;
 

@@ -6,11 +6,11 @@
 namespace Trelvane::Client
 {
     // Where widgets over things of the world go, by their kind.
-    struct OuterCanvases : Platform::Component
+    struct OuterCanvases : Component
     {
-        using Canvas = Platform::Link<Platform::Rectangle>;
+        using Canvas = Link<Rectangle>;
 
-        static inline Platform::Link<OuterCanvases> I;
+        static inline Link<OuterCanvases> I;
 
         Canvas HPCanvas;  // health of units
         Canvas HitCanvas; // numbers of hits

@@ -7,15 +7,15 @@ namespace Trelvane::Client
 {
     // The landscape behind the start screen: its layers come in one after the other and follow the tilt of the device,
     // the near ones more than the far ones.
-    struct ParallaxController : Platform::Component
+    struct ParallaxController : Component
     {
-        using Layer = Platform::Link<Platform::Object>;
+        using Layer = Link<Object>;
 
-        Platform::Vector2 CenterPosition;
-        Platform::Link<FramePlayer> FirstScreenLines;
+        Vector2 CenterPosition;
+        Link<FramePlayer> FirstScreenLines;
         Layer Layer1, Layer1b, Layer2, Layer3, Layer4; // the nearest first
         Layer LayerPlanet, LayerMoon, LayerCloud;
-        Platform::Vector3 GyroPosition;
+        Vector3 GyroPosition;
         float MovePosition = 0;
         bool IsStop = false;   // the near layers stand still
         bool IsStoped = false; // with IsStop: all of them

@@ -17,16 +17,16 @@ namespace Trelvane::Client
     class PoolInstancer
     {
     public:
-        using View = Platform::Link<TView>;
+        using View = Link<TView>;
         using Maker = std::function<TView*()>;
         using Initer = std::function<void(const TModel&, TView&)>;
 
         std::vector<TModel> Sources; // as they were shown last
         std::vector<View> Instances; // the view of each, then the hidden ones
 
-        void ShowAll(const std::vector<TModel>& sources, const TView& original, Platform::Object& root, Initer init)
+        void ShowAll(const std::vector<TModel>& sources, const TView& original, Object& root, Initer init)
         {
-            const auto create = [original = View(const_cast<TView*>(&original)), root = Platform::Link(&root)]
+            const auto create = [original = View(const_cast<TView*>(&original)), root = Link(&root)]
             { return Clone(original, {.Parent = root}); };
             ShowAll(sources, create, std::move(init));
         }
@@ -48,7 +48,7 @@ namespace Trelvane::Client
         }
 
         // In the views that lie below an object already. Those left over are hidden, or handed to initOver.
-        void ShowInExists(const std::vector<TModel>& sources, Platform::Object& root, Initer init,
+        void ShowInExists(const std::vector<TModel>& sources, Object& root, Initer init,
                           const std::function<void(TView&)>& initOver = nullptr)
         {
             const auto views = root.GetComponentsBelow<TView>(true);

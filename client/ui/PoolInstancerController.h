@@ -10,8 +10,8 @@ namespace Trelvane::Client
     struct PoolInstancerController : Component
     {
         PoolInstancer<TModel, TView> Pool;
-        Platform::Link<TView> Prefab;
-        Platform::Link<Object> Root;
+        Link<TView> Prefab;
+        Link<Object> Root;
 
         void Show(const std::vector<TModel>& models, typename PoolInstancer<TModel, TView>::Initer init)
         {

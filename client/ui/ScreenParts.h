@@ -18,7 +18,7 @@ namespace Trelvane::Client
     }
 
     template <class T>
-    void Show(const Platform::Link<T>& part, bool isShown)
+    void Show(const Link<T>& part, bool isShown)
     {
         Show(part.Get(), isShown);
     }

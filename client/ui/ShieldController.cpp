@@ -26,12 +26,12 @@ namespace Trelvane::Client
         constexpr float NarrowBack = 1400, NarrowBy = 80;
         constexpr float Loudness = 0.65f;
 
-        void SetX(Platform::Rectangle& part, float x)
+        void SetX(Rectangle& part, float x)
         {
             part.SetPosition({x, part.Position().Y});
         }
 
-        float X(const Platform::Rectangle& part)
+        float X(const Rectangle& part)
         {
             return part.GetTransform().LocalPosition().X;
         }

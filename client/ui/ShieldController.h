@@ -15,14 +15,13 @@ namespace Trelvane::Client
 {
     // The doors that close over one screen and open on the next: two handles that meet in the middle, a plate behind
     // them, a bar above and one below.
-    struct ShieldController : Platform::Component
+    struct ShieldController : Component
     {
-        using Rectangle = Platform::Link<Platform::Rectangle>;
-        using EEase = Platform::EEase;
+        using Rectangle = Link<Platform::Rectangle>;
 
-        Platform::Link<ShieldProgressController> ShieldProgress; // seen while the doors are closed
-        Platform::Link<AudioEvent> Sound;
-        Platform::Link<FramePlayer> ExplosionAnimator, LaserAnimator; // when the doors have met
+        Link<ShieldProgressController> ShieldProgress; // seen while the doors are closed
+        Link<AudioEvent> Sound;
+        Link<FramePlayer> ExplosionAnimator, LaserAnimator; // when the doors have met
 
         // Seconds.
         float MovedBackTime = 1;
@@ -43,8 +42,8 @@ namespace Trelvane::Client
         Rectangle BackMask, MovedBack, LeftHandle, RightHandle, Header, Footer;
         Rectangle MaskLeftAnchor, MaskRightAnchor, LeftHeaderFooterAnchor, RightHeaderFooterAnchor;
         Rectangle HeaderMask, FooterMask;
-        Platform::Link<Platform::Object> Field; // the screen that the doors reveal
-        Platform::Link<Platform::Object> AnimBackGround;
+        Link<Object> Field; // the screen that the doors reveal
+        Link<Object> AnimBackGround;
 
         Event<> OnOpenFinishedAction;
         Event<> OnStartOpenFinishedAction;

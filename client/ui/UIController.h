@@ -28,26 +28,23 @@ namespace Trelvane::Client
     // change, and turns the 3D world on and off by the page. Everybody who cares hears of every page.
     struct UIController : Component
     {
-        using EScreen = Common::EScreen;
-        using ESubScreen = Common::ESubScreen;
-
         static constexpr float SettleSeconds = 2;
 
-        static inline Platform::Link<UIController> I;
-        static inline Platform::Link<Object> Game3d; // the root of the 3D world
+        static inline Link<UIController> I;
+        static inline Link<Object> Game3d; // the root of the 3D world
 
-        Platform::Link<Object> DeepCanvas; // behind all screens but the world's
-        Platform::Link<Canvas> SelfCanvas; // the loading view and the shield: above while a screen comes
-        std::string UIPath = "UI/";        // where the templates of the screens are
-        Platform::Link<Object> PreloaderBackLayer;
-        Platform::Link<Object> PreloaderMiddleLayer;
-        Platform::Link<Object> PreloaderFrontLayer;
-        Platform::Link<Image> ArmorBWImage;
-        Platform::Link<Image> ArmorImage; // fills with the progress
-        Platform::Link<Object> ShieldRoot;
-        Platform::Link<ShieldController> Shield;
-        Platform::Link<Image> BackScreenShot;       // the world, while it is off
-        Platform::Link<Image> LoadinBackScreenShot; // the same on the loading view
+        Link<Object> DeepCanvas;    // behind all screens but the world's
+        Link<Canvas> SelfCanvas;    // the loading view and the shield: above while a screen comes
+        std::string UIPath = "UI/"; // where the templates of the screens are
+        Link<Object> PreloaderBackLayer;
+        Link<Object> PreloaderMiddleLayer;
+        Link<Object> PreloaderFrontLayer;
+        Link<Image> ArmorBWImage;
+        Link<Image> ArmorImage; // fills with the progress
+        Link<Object> ShieldRoot;
+        Link<ShieldController> Shield;
+        Link<Image> BackScreenShot;       // the world, while it is off
+        Link<Image> LoadinBackScreenShot; // the same on the loading view
 
         Event<float> OnLoadProgress; // 0 to 1
         Event<> OnLoadDone;          // the template is there
@@ -120,8 +117,8 @@ namespace Trelvane::Client
         ESubScreen page_{};
         ESubScreen lastPage_{};
         std::optional<ESubScreen> covered_; // by a passing page that came the fast way
-        Platform::Link<Object> current_;
-        Platform::Link<Object> loaded_; // not shown yet
+        Link<Object> current_;
+        Link<Object> loaded_; // not shown yet
         std::optional<TemplateLoading> loading_;
         bool isDone_ = false;
         float shownSince_ = -SettleSeconds; // in real time

@@ -16,16 +16,16 @@ namespace Trelvane::Client
 
         constexpr float RatingAway = -2000;
 
-        Object* ObjectOf(const Platform::Link<Rectangle>& canvas)
+        Object* ObjectOf(const Link<Rectangle>& canvas)
         {
             return canvas ? &canvas->GetObject() : nullptr;
         }
 
         // A panel of the hero menu; it is loaded when it is first to be shown.
-        Object* InitInner(Platform::Link<Object>& panel, const std::string& name, Object* parent, bool show)
+        Object* InitInner(Link<Object>& panel, const std::string& name, Object* parent, bool show)
         {
             if (show && !panel)
-                panel = Clone(Platform::Templates::Find(UIObjects::InnerUIPath + name), {.Parent = parent});
+                panel = Clone(Templates::Find(UIObjects::InnerUIPath + name), {.Parent = parent});
             if (panel)
                 panel->SetActive(show);
             return panel;
@@ -54,7 +54,7 @@ namespace Trelvane::Client
         return OuterCanvases::I ? ObjectOf(OuterCanvases::I->BuildButtonsCanvas) : nullptr;
     }
 
-    Platform::Link<UIPlayController> UIObjects::PlayController()
+    Link<UIPlayController> UIObjects::PlayController()
     {
         return UIPlayController::I;
     }
@@ -97,7 +97,7 @@ namespace Trelvane::Client
         window.DestroyObject();
     }
 
-    Platform::Link<DoNotDestroyedObjects> UIObjects::InitDoNotDestroyed()
+    Link<DoNotDestroyedObjects> UIObjects::InitDoNotDestroyed()
     {
         if (!DoNotDestroyedObjects::I)
             Object::Create("DoNotDestroyedObjects").AddComponent<DoNotDestroyedObjects>();

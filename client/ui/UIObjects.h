@@ -29,10 +29,6 @@ namespace Trelvane::Client
     // templates have the names of their classes. Showing and hiding is their own business.
     struct UIObjects
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-        using Object = Platform::Object;
-
         static constexpr const char* Path = "Prefabs/UIObjects/";
         static constexpr const char* InnerUIPath = "Prefabs/UIObjects/InnerUI/";
 
@@ -115,7 +111,7 @@ namespace Trelvane::Client
 
         // Put to that place and size at every call.
         template <class T = struct TaskMapControllerBig>
-        static Link<T> TaskMap(Platform::Vector2 position = {}, Platform::Vector2 scale = {1, 1})
+        static Link<T> TaskMap(Vector2 position = {}, Vector2 scale = {1, 1})
         {
             const auto window = Init<T>(Main());
             window->GetTransform().SetScale({scale.X, scale.Y, 0});
@@ -171,7 +167,7 @@ namespace Trelvane::Client
         static Object& Named(const std::string& name);
 
         // The next one who asks gets a new one.
-        static void Destroy(Platform::Component& window);
+        static void Destroy(Component& window);
 
         // A copy that nobody keeps; without a parent, where most windows go.
         template <class T>
@@ -182,14 +178,14 @@ namespace Trelvane::Client
         template <class T>
         static Link<T> Load(const std::string& path, Object* parent)
         {
-            return Clone(&Platform::Templates::Get<T>(path), {.Parent = parent ? parent : Default()});
+            return Clone(&Templates::Get<T>(path), {.Parent = parent ? parent : Default()});
         }
 
         // A copy with a canvas of its own.
         template <class T>
         static Link<T> GetCommonWindow(const std::string& name)
         {
-            return Clone(&Platform::Templates::Get<T>("UI/" + name));
+            return Clone(&Templates::Get<T>("UI/" + name));
         }
 
         static std::string GetInitListString(); // the windows that are there, one a line
@@ -219,7 +215,7 @@ namespace Trelvane::Client
         static Object* Cover();
         static Object* BuildButtons();
 
-        static inline std::map<Kind, Link<Platform::Component>> activeUIObjects_;
+        static inline std::map<Kind, Link<Component>> activeUIObjects_;
     };
 }
 

@@ -23,7 +23,7 @@ namespace Trelvane::Client
         return {standartSize_.X * share, standartSize_.Y * share, 0};
     }
 
-    void WindowShowHideHelper::Show(Common::ESubScreen category, Action onShowFinished, float timeMultiplier)
+    void WindowShowHideHelper::Show(ESubScreen category, Action onShowFinished, float timeMultiplier)
     {
         if (Title)
             ServerComponentsExt::InitTitle(*Title, category);

@@ -21,11 +21,11 @@ namespace Trelvane::Client
 
         using Action = std::function<void()>;
 
-        Platform::Link<Platform::Text> Title;
+        Link<Text> Title;
 
         FIELDS_AFTER(Component, Title)
 
-        void Show(Common::ESubScreen category, Action onShowFinished, float timeMultiplier = 1); // under its name
+        void Show(ESubScreen category, Action onShowFinished, float timeMultiplier = 1); // under its name
         void Show(Action onShowFinished, float timeMultiplier = 1);
         void Hide(Action onFinished);
 

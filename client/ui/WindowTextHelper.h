@@ -9,10 +9,10 @@ namespace Trelvane::Client
     // A button that shows what the present page is for, in place of a window's contents, and takes it away again.
     struct WindowTextHelper : Component
     {
-        Platform::Link<Platform::Text> HelpText;
-        Platform::Link<Button> HelpButton;
-        Platform::Link<Object> Fon; // behind the text
-        Platform::Link<Object> ContentForHide;
+        Link<Text> HelpText;
+        Link<Button> HelpButton;
+        Link<Object> Fon; // behind the text
+        Link<Object> ContentForHide;
         bool IsShow = false;
 
         FIELDS_AFTER(Component, HelpText, HelpButton, Fon, ContentForHide)

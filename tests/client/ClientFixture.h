@@ -28,7 +28,7 @@ namespace Trelvane::Client
     class ClientFixture : public testing::Test
     {
     protected:
-        using Key = Common::EParameterCode;
+        using Key = EParameterCode;
 
         ClientFixture()
         {
@@ -50,7 +50,7 @@ namespace Trelvane::Client
             for (const auto& leave : leave_)
                 leave();
             Statics::Reset(Statics::EScope::Run);
-            Common::Saver::I = nullptr;
+            Saver::I = nullptr;
             Preferences::DeleteAll();
             Folders::SetData("");
         }
@@ -58,15 +58,15 @@ namespace Trelvane::Client
         static PlayerModel& Model() { return *PlayerModel::I; }
         GameClient& Game() { return *game_; }
 
-        void Receive(Common::EventCode code, Network::Table values)
+        void Receive(EventCode code, Network::Table values)
         {
             game_->OnEvent({.Kind = Network::EMessage::Event, .Code = ToNumber(code), .Parameters = std::move(values)});
         }
 
         template <class Record>
-        void Receive(Common::EventCode code, const Record& record, Key key = Key::BsonData)
+        void Receive(EventCode code, const Record& record, Key key = Key::BsonData)
         {
-            Receive(code, Network::Table{{ToNumber(key), Common::Serialization::ToBsonA(record)}});
+            Receive(code, Network::Table{{ToNumber(key), Serialization::ToBsonA(record)}});
         }
 
         // Until the end of the test.

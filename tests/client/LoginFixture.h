@@ -27,14 +27,14 @@ namespace Trelvane::Client
     class LoginFixture : public testing::Test
     {
     protected:
-        using Op = Common::OperationCode;
+        using Op = OperationCode;
 
         LoginFixture()
         {
             ::setenv("TRELVANE_KEYS", folder_.Path("keys").c_str(), 1);
             Folders::SetData(folder_.Path("data"));
             Preferences::DeleteAll();
-            Platform::Credentials::Remove(ServerController::Password);
+            Credentials::Remove(ServerController::Password);
             Server_ = ScriptedServer::Start();
             Server_->OnGame = [this](const Network::Message& request) { Answer(request); };
             auto& game = Object::Create("Game");
@@ -48,7 +48,7 @@ namespace Trelvane::Client
         }
 
         // Whom the server knows under that login.
-        virtual Common::Player Known(const std::string& login) const { return {login, ""}; }
+        virtual Player Known(const std::string& login) const { return {login, ""}; }
 
         template <class Test>
         bool Until(Test test)
@@ -64,15 +64,15 @@ namespace Trelvane::Client
     private:
         void Answer(const Network::Message& request)
         {
-            using Key = Common::EParameterCode;
+            using Key = EParameterCode;
             if (ScriptedServer::CodeOf(request) != Op::Login)
                 return;
             const auto text = [&](Key key) { return *Network::Find<std::string>(request.Parameters, ToNumber(key)); };
             const auto login = text(Key::LoginReg);
             Logins.push_back(login + " " + text(Key::Password));
             if (!Refusal)
-                Server_->SendEvent(Server_->Last, ToNumber(Common::EventCode::PlayerProfile),
-                                   {{ToNumber(Key::ProfileData), Common::Serialization::ToBsonA(Known(login))}});
+                Server_->SendEvent(Server_->Last, ToNumber(EventCode::PlayerProfile),
+                                   {{ToNumber(Key::ProfileData), Serialization::ToBsonA(Known(login))}});
             Server_->Answer(Op::Login, Refusal);
         }
 

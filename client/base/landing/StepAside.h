@@ -8,5 +8,5 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // The hero leaves the place where something lands: its walls would shut him in.
-    void StepAside(const Common::Building& landed);
+    void StepAside(const Building& landed);
 }

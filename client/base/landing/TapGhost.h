@@ -11,5 +11,5 @@ namespace Trelvane::Client
 {
     // Who taps the ghost of a ruin means to build it. In the story, which asks no more than he has, it is built; else
     // he is told to tap the price over it: a way over the land must not cost gold.
-    void TapGhost(const Platform::Object& ghosts, Platform::Vector2 tapped);
+    void TapGhost(const Object& ghosts, Vector2 tapped);
 }

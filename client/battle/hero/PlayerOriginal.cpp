@@ -152,7 +152,7 @@ namespace Trelvane::Client
             return;
         const bool isOtherHero = !Person->CombatProfile || fighting_ != Character->_id;
         fighting_ = Character->_id;
-        const auto profile = isOtherHero ? MakeRef<Common::CombatProfile>() : Person->CombatProfile;
+        const auto profile = isOtherHero ? MakeRef<CombatProfile>() : Person->CombatProfile;
         const auto health = isOtherHero && Person->IsMainPlayer ? LoadHealth() : std::nullopt;
         if (const auto& armor = Character->Equipment->Armor) // newer gear doesn't know what has failed
             for (const auto& part : armor->ArmorParts)

@@ -60,8 +60,8 @@ namespace Trelvane::Client
         void AttakFinished(bool isRepelled);
 
         std::vector<RoutineLink> routines_;
-        float timeLeft_ = -1;                    // seconds, once its last wave is on the way
-        std::map<Common::EBuilding, int> stood_; // of the player, when it began
+        float timeLeft_ = -1;            // seconds, once its last wave is on the way
+        std::map<EBuilding, int> stood_; // of the player, when it began
         bool isFinished_ = false;
     };
 }

@@ -59,7 +59,7 @@ namespace Trelvane::Client
 
     std::vector<AnyItem> ChatObjectsController::Things(EChatContent kind)
     {
-        std::vector<Common::AnyItem> things;
+        std::vector<AnyItem> things;
         const auto add = [&things](const Ref<BaseEquipment>& piece)
         {
             piece->Complects.clear(); // a set that it was made with by chance would stand in its name
@@ -101,14 +101,14 @@ namespace Trelvane::Client
     void ChatObjectsController::ShowFound(const std::string& words)
     {
         const auto wanted = StringExtensions::ToUpper(words);
-        std::vector<Common::AnyItem> found;
+        std::vector<AnyItem> found;
         if (!wanted.empty())
             std::ranges::copy_if(
                 anyItems_, std::back_inserter(found),
-                [&](const Common::AnyItem& thing)
+                [&](const AnyItem& thing)
                 { return StringExtensions::ToUpper(TextLocalExt::Name(thing)).find(wanted) != std::string::npos; });
         items_.ShowAll(found, *ItemPrefab, ItemRoot->GetObject(),
-                       [](const Common::AnyItem& thing, ChatItem2& row) { row.Show(thing); });
+                       [](const AnyItem& thing, ChatItem2& row) { row.Show(thing); });
         ItemRoot->SetActive(true);
         HUITA(true);
     }

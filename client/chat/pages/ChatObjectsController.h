@@ -47,11 +47,11 @@ namespace Trelvane::Client
         void ShowPublicChats();
         void UpdateMessages();
         void ShowMessages();
-        static std::vector<Common::AnyItem> Things(EChatContent kind);
+        static std::vector<AnyItem> Things(EChatContent kind);
 
-        std::vector<Common::AnyItem> anyItems_;
+        std::vector<AnyItem> anyItems_;
         std::vector<Ref<ChatMessage>> chatMessages_;
-        PoolInstancer<Common::AnyItem, ChatItem2> items_;
+        PoolInstancer<AnyItem, ChatItem2> items_;
         PoolInstancer<EMessageType, ChatItem2> publicChatItems_;
         PoolInstancer<Ref<ChatMessage>, ChatUserItemController> noFreandsMessages_;
         Link<ChatSortController> search_;

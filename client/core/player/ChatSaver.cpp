@@ -192,7 +192,7 @@ namespace Trelvane::Client
         const auto& friends = PlayerModel::I->Friends;
         const auto isKnown = [&](const std::string& id)
         {
-            return Common::FriendListExt::GetFriendState(friends.Friends, id) == Common::EFriendState::Friend ||
+            return FriendListExt::GetFriendState(friends.Friends, id) == EFriendState::Friend ||
                    std::ranges::find(friends.Sosedy, id) != friends.Sosedy.end();
         };
 

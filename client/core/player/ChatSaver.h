@@ -19,7 +19,7 @@ namespace Trelvane::Client
     class ChatSaver
     {
     public:
-        using Message = Ref<Common::ChatMessage>;
+        using Message = Ref<ChatMessage>;
         using History = OrderedMap<std::string, Message>; // by the message's id, the oldest first
         using Counts = OrderedMap<std::string, int>;      // by chat
 

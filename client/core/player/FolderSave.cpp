@@ -84,13 +84,13 @@ namespace Trelvane::Client
             Files::Delete(file);
     }
 
-    void FolderSave::SaveBytes(const std::string& path, const Common::Bytes& bytes)
+    void FolderSave::SaveBytes(const std::string& path, const Bytes& bytes)
     {
         if (const auto file = PathOf(path); !file.empty())
             Check(Files::Write(file, bytes));
     }
 
-    std::optional<Common::Bytes> FolderSave::LoadBytes(const std::string& path)
+    std::optional<Bytes> FolderSave::LoadBytes(const std::string& path)
     {
         const auto file = PathOf(path);
         if (file.empty())
@@ -101,7 +101,7 @@ namespace Trelvane::Client
 
     void FolderSave::LogError(const std::string& text)
     {
-        Log::Error(text, Common::EColor::Save);
+        Log::Error(text, EColor::Save);
     }
 
     std::string FolderSave::FreeDebugName(const std::string& path)

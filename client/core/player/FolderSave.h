@@ -31,8 +31,8 @@ namespace Trelvane::Client
         static void LogError(const std::string& text);
 
     protected:
-        void SaveBytes(const std::string& path, const Common::Bytes& bytes) override;
-        std::optional<Common::Bytes> LoadBytes(const std::string& path) override;
+        void SaveBytes(const std::string& path, const Bytes& bytes) override;
+        std::optional<Bytes> LoadBytes(const std::string& path) override;
 
     private:
         std::string FreeDebugName(const std::string& path);

@@ -75,8 +75,8 @@ namespace Trelvane::Client
                 return;
             const auto before = std::as_const(*change.Old->Characteristics).GetPrimaryCharacteristics();
             const auto after = std::as_const(*change.New->Characteristics).GetPrimaryCharacteristics();
-            const auto [was, is] = std::ranges::mismatch(before, after, {}, &Common::Characteristic::Percent,
-                                                         &Common::Characteristic::Percent);
+            const auto [was, is] =
+                std::ranges::mismatch(before, after, {}, &Characteristic::Percent, &Characteristic::Percent);
             if (was == before.end())
                 return;
 
@@ -86,9 +86,9 @@ namespace Trelvane::Client
         }
 
         // In place of a hero, for who asks before there is one.
-        Ref<Common::Character> Nobody()
+        Ref<Character> Nobody()
         {
-            auto hero = MakeRef<Common::Character>();
+            auto hero = MakeRef<Character>();
             hero->NewId();
             hero->Name = "NoCharacter";
             return hero;
@@ -116,7 +116,7 @@ namespace Trelvane::Client
             Statics::Reset(Statics::EScope::Player);
             model.Character = Nobody();
             model.Terra = nullptr;
-            model.TerraPlayer = MakeRef<Common::TerraPlayer>();
+            model.TerraPlayer = MakeRef<TerraPlayer>();
             model.Operations = nullptr;
             model.Archetype = nullptr;
             model.SocialMap = nullptr;

@@ -68,24 +68,24 @@ namespace Trelvane::Client
     // changes money or items by itself: a purchase is decided here and asked for, and the new amounts arrive later.
     struct PlayerModel : Component
     {
-        static inline Platform::Link<PlayerModel> I;
+        static inline Link<PlayerModel> I;
 
         // What the rules ask for; follows the fields below.
         static inline PlayerParams Params{nullptr};
 
         static inline bool IsPlayer = false; // a profile has arrived: this device has an account
 
-        Platform::Link<PlayerOriginal> PlayerPrefab; // the avatar
-        Ref<PlayerOperations> Operations;            // none until they arrive
-        Ref<BaseTerra> Terra;                        // none until a map is loaded
-        Ref<Common::TerraPlayer> TerraPlayer;        // the player's holding there
+        Link<PlayerOriginal> PlayerPrefab;    // the avatar
+        Ref<PlayerOperations> Operations;     // none until they arrive
+        Ref<BaseTerra> Terra;                 // none until a map is loaded
+        Ref<Common::TerraPlayer> TerraPlayer; // the player's holding there
         Ref<Common::Player> Player;
         Ref<Common::Character> Character; // the current hero
         FriendList Friends;
         Ref<PlayerInventory> Inventory; // none until it arrives
         PlayerOptions* Options = nullptr;
         OrderedMap<std::string, ElementPriceItemResult> ElementsPrices; // by the element's id
-        Ref<Common::PlayerArchetype> Archetype;
+        Ref<PlayerArchetype> Archetype;
         Ref<SocialMapInfo> SocialMap;
         Ref<Common::SocialMapPlayer> SocialMapPlayer;
         Ref<Common::SocialMapPlayers> SocialMapPlayers; // as this player sees them
@@ -142,7 +142,7 @@ namespace Trelvane::Client
         static void SetTutorialStep(ETutorialStep step);    // and tells the server
         static void SetTutorialStepLocal(ETutorialStep step);
         static void SetTutorialDialog(const std::string& dialog, EMob questPerson);
-        static void SetTutorialDialog(const std::string& dialog, Ref<Common::QuestPerson> questPerson);
+        static void SetTutorialDialog(const std::string& dialog, Ref<QuestPerson> questPerson);
 
         // ---- what follows from the state ----
 
@@ -154,20 +154,20 @@ namespace Trelvane::Client
         const Ref<Common::QuestProfile>& QuestProfile() const;
         PlayerCounters& Counters() const;
         const Ref<PlayerBuildings>& GetBuildings(); // the player's on the loaded terra
-        std::vector<Ref<Common::Building>> GetBuildings(EBuilding id);
+        std::vector<Ref<Building>> GetBuildings(EBuilding id);
         void SetBuildings(Ref<PlayerBuildings> buildings) { buildings_ = std::move(buildings); }
-        Ref<Common::Building> Landing();
+        Ref<Building> Landing();
         std::string HealthPath() const; // the preference that holds the hero's health
-        int GetMoney(Common::ECurrency currency) const;
-        bool CanBuy(Common::ECurrency currency, int summ) const { return GetMoney(currency) >= summ; }
+        int GetMoney(ECurrency currency) const;
+        bool CanBuy(ECurrency currency, int summ) const { return GetMoney(currency) >= summ; }
         int GetFreeSlotsCount(ESlot type) const;
         int GetDronsToFullLimit() const;
         bool CheckPiramidReward(EBonus type) const;
         bool IsFirstTaskCompleted() const;
         bool IsNewNameOk(const std::string& characterName) const;
-        bool TryUseDron(Common::ECurrency dron, int needForm) const;        // says over the hero what lacks
+        bool TryUseDron(ECurrency dron, int needForm) const;                // says over the hero what lacks
         static int GetBattlePotentialDelta(const Ref<BaseEquipment>& item); // an armour, or in the right hand
-        static int GetBattlePotentialDelta(const Ref<BaseEquipment>& item, Common::EEquipmentPlace place);
+        static int GetBattlePotentialDelta(const Ref<BaseEquipment>& item, EEquipmentPlace place);
         std::string DebugString();
 
         // ---- purchases with the game's currencies ----
@@ -175,33 +175,31 @@ namespace Trelvane::Client
         // True when there is enough: then onBuy has run, and what it sends makes the server take the money.
         // Otherwise a shop for what lacks opens, unless noPremium.
         using Action = std::function<void()>;
-        bool TryBuy(int summ, Common::ECurrency currency, const Action& onBuy, bool noPremium = false);
+        bool TryBuy(int summ, ECurrency currency, const Action& onBuy, bool noPremium = false);
         bool TryBuy(const CurrencyAmmout& cost, const Action& onBuy);
-        bool TryBuySend(int summ, Common::ECurrency currency, const Action& onBuy); // takes the money itself
-        bool TryBuyWithoutPremiumShop(int summ, Common::ECurrency currency, const Action& onBuy);
+        bool TryBuySend(int summ, ECurrency currency, const Action& onBuy); // takes the money itself
+        bool TryBuyWithoutPremiumShop(int summ, ECurrency currency, const Action& onBuy);
         bool TryBuyWithoutPremiumShop(const CurrencyAmmout& cost, const Action& onBuy);
 
         // One currency for another.
-        bool TryExchange(int summ, Common::ECurrency currency, int summNew, Common::ECurrency currencyNew,
-                         bool noPremium = false);
-        static bool GotoByCurrency(Common::ECurrency currency);
+        bool TryExchange(int summ, ECurrency currency, int summNew, ECurrency currencyNew, bool noPremium = false);
+        static bool GotoByCurrency(ECurrency currency);
 
         // ---- requests ----
 
         void RequestProfile();
         void RequestAuctionLots();
         void SellItem(const BaseEquipment& item, int price, int value);
-        void BuyItem(const Common::Lot& lot);
-        void GetItemBackFromAuction(const Common::Lot& lot);
+        void BuyItem(const Lot& lot);
+        void GetItemBackFromAuction(const Lot& lot);
         void UnmakeItem(const BaseEquipment& item);
-        void CreateCharacter(const std::string& name, EMob hero, Common::EHeroClass characterClass,
-                             EStartHeroBonus bonus);
+        void CreateCharacter(const std::string& name, EMob hero, EHeroClass characterClass, EStartHeroBonus bonus);
         void RemoveCharacter(const std::string& name);
         void GetElementsOrder();
         void BuyElement(const BaseElementType& element, int value); // below 1 sells
         void AddAbility(int position, EAbility ability);
         void RemoveAbility(EAbility ability);
-        void AddClass(Common::EHeroClass classType);
+        void AddClass(EHeroClass classType);
         void IncreaseAllyForce();
         void AddCapsulePoint();
         void SendCreateArmor(const BaseCustomReciept& recipe);
@@ -215,7 +213,7 @@ namespace Trelvane::Client
         void CreateDefaultPlayer();
         void JoinClient();
         void UpdateParams();
-        void OpenShop(Common::ECurrency currency, int lacking, const Action& retry);
+        void OpenShop(ECurrency currency, int lacking, const Action& retry);
 
         Ref<PlayerBuildings> buildings_;
         bool isInit_ = false;

@@ -23,19 +23,19 @@ namespace Trelvane::Client
 
     namespace
     {
-        void RemoveOf(std::vector<Ref<Common::Lot>>& lots, const Common::Lot& gone)
+        void RemoveOf(std::vector<Ref<Lot>>& lots, const Lot& gone)
         {
             std::erase_if(lots, [&](const auto& lot)
                           { return lot->Entity && gone.Entity && lot->Entity->_id == gone.Entity->_id; });
         }
 
-        void ChangeOwnLot(PlayerInventory& inventory, const Ref<Common::Lot>& lot)
+        void ChangeOwnLot(PlayerInventory& inventory, const Ref<Lot>& lot)
         {
             if (std::erase_if(inventory.MyLots, [&](const auto& own) { return own->_id == lot->_id; }) > 0)
                 inventory.MyLots.push_back(lot);
         }
 
-        void TakeNews(PlayerInventory& inventory, const Ref<Common::Lot>& lot)
+        void TakeNews(PlayerInventory& inventory, const Ref<Lot>& lot)
         {
             const bool isOwn = lot->OwnerId == PlayerModel::Id();
             if (lot->Action == EItemCommand::Add && isOwn)
@@ -97,13 +97,13 @@ namespace Trelvane::Client
     }
 
     // The server takes the price together with the lot: no caller sends a payment of its own.
-    void PlayerModel::BuyItem(const Common::Lot& lot)
+    void PlayerModel::BuyItem(const Lot& lot)
     {
         ServerController::Game->SendBuyLot(lot);
         Log::ShowLog("Send buy: " + (lot.Entity ? lot.Entity->_id : ""), true);
     }
 
-    void PlayerModel::GetItemBackFromAuction(const Common::Lot& lot)
+    void PlayerModel::GetItemBackFromAuction(const Lot& lot)
     {
         Log::ShowLog("unpuiblish lot: " + lot.ToString(), true);
         ServerController::Game->SendUnpublishLot(lot);

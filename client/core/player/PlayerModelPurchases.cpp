@@ -105,7 +105,7 @@ namespace Trelvane::Client
             return false;
         if (PremiumShopController::IsOpen())
             PremiumShopController::I().Close();
-        UIPlayController::I->ShowShopWithCategory(Common::ESubScreen::ShopGems);
+        UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopGems);
         return true;
     }
 }

@@ -60,7 +60,7 @@ namespace Trelvane::Client
         SetTutorialDialog(dialog, I->QuestProfile()->GetQuestPerson(questPerson));
     }
 
-    void PlayerModel::SetTutorialDialog(const std::string& dialog, Ref<Common::QuestPerson> questPerson)
+    void PlayerModel::SetTutorialDialog(const std::string& dialog, Ref<QuestPerson> questPerson)
     {
         const auto& persons = I->QuestProfile()->QuestPersons;
         if (!questPerson && !persons.empty())
@@ -114,12 +114,12 @@ namespace Trelvane::Client
         return buildings_;
     }
 
-    std::vector<Ref<Common::Building>> PlayerModel::GetBuildings(EBuilding id)
+    std::vector<Ref<Building>> PlayerModel::GetBuildings(EBuilding id)
     {
         return GetBuildings()->GetAllBuildingsOfType(id);
     }
 
-    Ref<Common::Building> PlayerModel::Landing()
+    Ref<Building> PlayerModel::Landing()
     {
         return GetBuildings()->Landing;
     }
@@ -129,7 +129,7 @@ namespace Trelvane::Client
         return "Health" + Character->_id;
     }
 
-    int PlayerModel::GetMoney(Common::ECurrency currency) const
+    int PlayerModel::GetMoney(ECurrency currency) const
     {
         return Player->Currencies.GetMoney(currency);
     }
@@ -141,7 +141,7 @@ namespace Trelvane::Client
 
     int PlayerModel::GetDronsToFullLimit() const
     {
-        return TerraPlayer->Drons.Limit - GetMoney(Common::ECurrency::Drons);
+        return TerraPlayer->Drons.Limit - GetMoney(ECurrency::Drons);
     }
 
     bool PlayerModel::CheckPiramidReward(EBonus type) const
@@ -165,7 +165,7 @@ namespace Trelvane::Client
                                Player->Characters.end();
     }
 
-    bool PlayerModel::TryUseDron(Common::ECurrency dron, int needForm) const
+    bool PlayerModel::TryUseDron(ECurrency dron, int needForm) const
     {
         if (TerraPlayer->Drons.GetDronType(dron).Form >= needForm)
             return true;
@@ -178,7 +178,7 @@ namespace Trelvane::Client
 
     int PlayerModel::GetBattlePotentialDelta(const Ref<BaseEquipment>& item)
     {
-        const bool isArmor = std::dynamic_pointer_cast<Common::BaseArmor>(item) != nullptr;
+        const bool isArmor = std::dynamic_pointer_cast<BaseArmor>(item) != nullptr;
         return GetBattlePotentialDelta(item, isArmor ? EEquipmentPlace::Armor : EEquipmentPlace::RightHand);
     }
 

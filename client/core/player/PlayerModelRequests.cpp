@@ -37,7 +37,7 @@ namespace Trelvane::Client
         ServerController::Game->SendGetInventory();
     }
 
-    void PlayerModel::CreateCharacter(const std::string& name, EMob hero, Common::EHeroClass characterClass,
+    void PlayerModel::CreateCharacter(const std::string& name, EMob hero, EHeroClass characterClass,
                                       EStartHeroBonus bonus)
     {
         Log::ShowLog("Send create character: " + name, true);
@@ -79,7 +79,7 @@ namespace Trelvane::Client
         ShowInfoExt::ShowHitInfo(PlayerLinks::PlayerPerson, "-" + NameOf(ability));
     }
 
-    void PlayerModel::AddClass(Common::EHeroClass classType)
+    void PlayerModel::AddClass(EHeroClass classType)
     {
         ServerController::Game->SendAddClassToCharacter(classType);
     }

@@ -14,7 +14,7 @@ namespace Trelvane::Client
 {
     RECORDS(DayReportData, ReverseReportData)
 
-    using StoredList = Common::ListContainer<Ref<Common::IEntity>>;
+    using StoredList = ListContainer<Ref<IEntity>>;
 
     void ReportsSaver::LoadReports()
     {

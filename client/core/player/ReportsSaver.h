@@ -33,7 +33,7 @@ namespace Trelvane::Client
     // What the report pages show, kept in the player's folder: lots that he bought, his days, attacks on his land.
     struct ReportsSaver
     {
-        using List = std::vector<Ref<Common::IEntity>>;
+        using List = std::vector<Ref<IEntity>>;
 
         // The lists; each is stored under its name.
         static constexpr const char* Lots = "Lots";

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(SaveList)
 
-    SaveList::SaveList(const std::vector<Platform::Link<BoxController>>& boxes)
+    SaveList::SaveList(const std::vector<Link<BoxController>>& boxes)
     {
         for (const auto& box : boxes)
             if (box && box->IsOpen)

@@ -19,6 +19,6 @@ namespace Trelvane::Client
         FIELDS(List)
 
         SaveList() = default;
-        explicit SaveList(const std::vector<Platform::Link<BoxController>>& boxes);
+        explicit SaveList(const std::vector<Link<BoxController>>& boxes);
     };
 }

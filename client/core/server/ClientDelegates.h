@@ -75,7 +75,7 @@ namespace Trelvane::Client
     struct ClientDelegates
     {
         using Done = Event<>;
-        using Failed = Event<Common::EErrorCode>;
+        using Failed = Event<EErrorCode>;
 
         // The connection.
         Done OnConnectToServer, OnDisconnect;
@@ -87,7 +87,7 @@ namespace Trelvane::Client
         Failed OnRegistretedFailed; // also of a changed login
         Failed OnLoggedFailed, OnLogOutFailed, OnProfileSentFailed, OnInventoryDataSentFailed;
         Event<const std::string&, const std::string&> OnChangeLogin; // login, password
-        Event<const Common::PlayerInfo&> OnPlayerInfo;
+        Event<const PlayerInfo&> OnPlayerInfo;
 
         // Heroes.
         Done OnCharacterCreated, OnCharacterRemoved, OnCharacterSelected;
@@ -117,7 +117,7 @@ namespace Trelvane::Client
         Event<const std::vector<Ref<BaseReciept>>&> OnGetRecieptsResult;
         Done OnQuestReceptCompeled, OnSetCraftExperienceResult, OnBuyForCraftMeltOk;
         Failed OnSetCraftExperienceFailResult;
-        Event<const Common::CraftResult&> OnEndCraft;
+        Event<const CraftResult&> OnEndCraft;
         Event<double> OnRecieveCraftHealthTimer;
         Event<const std::string&> OnCraftWeapon; // the server's remark
         Event<SideE, const Ref<BaseEquipment>&> OnGetShieldProgressPrize;
@@ -136,14 +136,14 @@ namespace Trelvane::Client
 
         // The player.
         Event<const UserCharacter&> OnGetUserCharacter; // a hero of another player
-        Event<const Ref<Common::Goal>&> OnUpdateGoal;
+        Event<const Ref<Goal>&> OnUpdateGoal;
         Event<const DaylikAction&> OnUpdateDaylik;
-        Event<const Ref<Common::ResearchLine>&> OnUpdateResearch;
+        Event<const Ref<ResearchLine>&> OnUpdateResearch;
         Event<const Ref<Lootbox>&> OnLootbox;
         Event<int> OnHeroLevelUp;
         Event<const CharactersListContainer&> OnUpdateCharacterListEvent;
         Event<const CharacteristicsBase&> OnCharacerCharacteristicsChangeEvent;
-        Event<const Common::PlayerArchetype&> OnArchetype;
+        Event<const PlayerArchetype&> OnArchetype;
         Event<const ReferalCodeRequest&> OnReferalCode;
         Event<const ChengeReferalCodeRequest&> OnChengeReferalCode;
         Event<const Ref<Common::Task>&> OnTaskChanged;
@@ -156,7 +156,7 @@ namespace Trelvane::Client
         Event<const LotsListContainer&> OnUpdateAuctionEvent;
         Event<const ElementsPricesContainer&> OnUpdateElementPricesEvent;
         Event<const CraftRecieptTopList&> OnGetCraftTopListEvent;
-        Event<const Common::ShieldProgress&> OnUpdateShieldProgress;
+        Event<const ShieldProgress&> OnUpdateShieldProgress;
         Event<int, int> OnGetCraftExperience; // experience, level
         Event<const ListContainer<ReceptPreview>&> OnReceptPreview;
         Event<bool> OnFinishPazzle;
@@ -178,10 +178,10 @@ namespace Trelvane::Client
 
         // The social map.
         Event<const Ref<SocialMapInfo>&> OnSocialMap;
-        Event<const Ref<Common::SocialMapPlayer>&> OnSocialMapPlayer;
-        Event<const Common::SocialReward&> OnSocialReward;
+        Event<const Ref<SocialMapPlayer>&> OnSocialMapPlayer;
+        Event<const SocialReward&> OnSocialReward;
         Event<const Ref<SocialTests>&> OnSocialTests;
-        Event<const Common::Titan&> OnTitan;
+        Event<const Titan&> OnTitan;
         Event<const SocialMapBrigada&> OnSocialBrigada;
         Event<const std::vector<SocialMapBrigada>&> OnSocialBrigads;
         Event<const std::vector<SocialInviteInfo>&> OnSocialInvites;

@@ -28,7 +28,7 @@ namespace Trelvane::Client
             const auto folder = named.empty() ? Folders::Data() + "/server" : named;
             const auto text = Files::ReadText(folder + "/server.key.pub");
             if (!text)
-                Log::Error("The key of the server on this machine: " + text.Error(), Common::EColor::Server);
+                Log::Error("The key of the server on this machine: " + text.Error(), EColor::Server);
             LocalServer server;
             std::istringstream(text ? *text : "") >> server.Key >> server.Port;
             return server;
@@ -50,7 +50,7 @@ namespace Trelvane::Client
         return *settings;
     }
 
-    Network::Endpoint ConnectionSettings::EndpointOf(Common::EServerHosts host) const
+    Network::Endpoint ConnectionSettings::EndpointOf(EServerHosts host) const
     {
         const auto* listed = Servers.TryGet(host);
         auto place = listed ? *listed : ServerPlace();

@@ -26,7 +26,7 @@ namespace Trelvane::Client
         std::string NickName;
         std::string UserId;
         OrderedMap<std::string, std::string> Parameters; // the server's settings hold the same
-        OrderedMap<Common::EServerHosts, ServerPlace> Servers;
+        OrderedMap<EServerHosts, ServerPlace> Servers;
         std::string DeveloperDevice;               // the machine of this name begins with the development server
         std::vector<std::string> DeveloperDevices; // ids of those that have the console everywhere
         std::string DeveloperCode;     // as the hero's message, it opens the tools for an account with the rights
@@ -46,7 +46,7 @@ namespace Trelvane::Client
         // The data folder of a server on this machine; empty: the folder "server" among the player's files.
         static inline std::string ServerFolder;
 
-        Network::Endpoint EndpointOf(Common::EServerHosts host) const;
+        Network::Endpoint EndpointOf(EServerHosts host) const;
         Network::Authentication Authentication() const;
     };
 }

@@ -11,7 +11,7 @@ namespace Trelvane::Client
 {
     RESETS(Run, RequestCounts::Counts)
 
-    void GameClient::DoConnect(Common::EServerHosts serverHost)
+    void GameClient::DoConnect(EServerHosts serverHost)
     {
         const auto& settings = ConnectionSettings::I();
         const auto server = settings.EndpointOf(serverHost);

@@ -137,7 +137,7 @@ namespace Trelvane::Client
         Common::Ping Ping;  // the last answer to SendPing
         float PingTime = 0; // seconds that it took
 
-        void DoConnect(Common::EServerHosts serverHost);
+        void DoConnect(EServerHosts serverHost);
 
         // The forms of a request. A record travels as Serialization::ToBsonA writes it; empty data as no value.
         struct Parameter
@@ -166,27 +166,27 @@ namespace Trelvane::Client
         void SendPing();
         void SendDeviceStatisticGet();
         void SendDeviceStatisticAdd(const DeviceStatistic& stat);
-        void SendGameStatus(Common::EScreen screen, Common::ESubScreen subScreen);
-        void SendMove(int instanceId, const Platform::Vector3& target);
+        void SendGameStatus(EScreen screen, ESubScreen subScreen);
+        void SendMove(int instanceId, const Vector3& target);
         void SendOpros(int ball); // the player's score for the poll
 
         // Heroes and the profile.
         void SendGetProfile();
         void SendGetInventory();
-        void SendCreateCharacter(const std::string& characterName, EHeroRace race, EMob hero,
-                                 Common::EHeroClass characterClass, EStartHeroBonus bonus, ETutorialStep tutorial);
+        void SendCreateCharacter(const std::string& characterName, EHeroRace race, EMob hero, EHeroClass characterClass,
+                                 EStartHeroBonus bonus, ETutorialStep tutorial);
         void SendRemoveCharacter(const std::string& characterName);
         void SendSelectCharacter(const std::string& characterName);
-        void SendRespec(const Common::Character& newCharacter, int gold);
-        void SendAddClassToCharacter(Common::EHeroClass classType);
-        void SendRemoveClassFromCharacter(Common::EHeroClass classType);
+        void SendRespec(const Character& newCharacter, int gold);
+        void SendAddClassToCharacter(EHeroClass classType);
+        void SendRemoveClassFromCharacter(EHeroClass classType);
         void SendAddAbilityToCharacter(EAbility abi, int position);
         void SendRemoveAbilityFromCharacter(EAbility abi); // the local hero loses it at once
         void SendSetExperience(int experienceValue);
         void DecreaseRandomAvaliableCharacteristicProgress();
-        void SendLevelupTake(const std::vector<Common::EParamType>& add);
+        void SendLevelupTake(const std::vector<EParamType>& add);
         void SendMaxCP(int cp);
-        void SendUpdateFirstBonuses(const std::vector<Common::EStartMapBonus>& bonuses);
+        void SendUpdateFirstBonuses(const std::vector<EStartMapBonus>& bonuses);
         void SendGetUserCharacter(const std::string& playerId, const std::string& charName);
         void SendGetPlayerInfo(const std::string& id);
         void SendHeroMessage(const std::string& text);
@@ -194,10 +194,10 @@ namespace Trelvane::Client
         void SendHideName(bool on); // the local hero hides at once
 
         // Purchases with the game's currencies.
-        void SendChangeCurrency(int value, Common::ECurrency type); // the change: negative to spend
+        void SendChangeCurrency(int value, ECurrency type); // the change: negative to spend
         void SendShop(EShopItem itemId);
         void SendBuyCurrency(const CurrencyAmmout& buy);
-        void SendBuyPlayerFeature(EShopItem feature, int addValue, int cost, Common::ECurrency currencyType);
+        void SendBuyPlayerFeature(EShopItem feature, int addValue, int cost, ECurrency currencyType);
         void SendBuyPlayerFeatureSpeedUp(const std::string& selectedElement, EShopItem feature);
         void SendBuyHero(EMob hero);
         void SendMarketBuy(const MarketItem& item);
@@ -214,7 +214,7 @@ namespace Trelvane::Client
         void SendEquipmentToSocial(const BaseEquipment& item);
         void SendObjedinitj(const std::vector<Ref<BaseEquipment>>& items);
         void SendAddNewEquipment(const std::string& eq); // the name of an equipment type
-        void SendEquipAbilityWeapon(Common::EBuff e, const std::string& type, EEquipmentPlace place);
+        void SendEquipAbilityWeapon(EBuff e, const std::string& type, EEquipmentPlace place);
         void SendGetAllArmorParts();
         void SendArtToLoot(int index);
         void SendArtBonusRemove(int index);
@@ -225,10 +225,10 @@ namespace Trelvane::Client
         // The auction.
         void SendGetAuction();
         void SendPublishLot(const BaseEquipment& item, int price, int value);
-        void SendUnpublishLot(const Common::Lot& item);
-        void SendBuyLot(const Common::Lot& lot);
+        void SendUnpublishLot(const Lot& item);
+        void SendBuyLot(const Lot& lot);
         void SendVidachaLots(const std::vector<std::string>& filters, EEquipmentType type, bool filtRazdel);
-        void SendEndVidacha(const std::vector<Ref<Common::Lot>>& lotList);
+        void SendEndVidacha(const std::vector<Ref<Lot>>& lotList);
 
         // Craft elements.
         void SendGetElementsOrder();
@@ -254,10 +254,10 @@ namespace Trelvane::Client
         void SendGetCraftQuestTop();
         void SendGetCraftTimerHealth();
         void SendSetCraftExperience(int experienceValue);
-        void SendEndMelting(const Common::BaseArmor& armor);
+        void SendEndMelting(const BaseArmor& armor);
         // Paid once, however often it is asked for.
-        void SendBuyForCraftMelt(int value, Common::ECurrency type, const std::string& purchase);
-        void SendCraftWeapon(const Common::CraftWeapon& crWeap);
+        void SendBuyForCraftMelt(int value, ECurrency type, const std::string& purchase);
+        void SendCraftWeapon(const CraftWeapon& crWeap);
         void SendCraftBuyHero(const BaseCraftHero& hero);
         void SendGetShieldProgress();
         void SendGetShieldPrize(SideE side);
@@ -266,34 +266,34 @@ namespace Trelvane::Client
         void SendGetTerra(ELocation type, const std::string& id, ETask task, const std::string& inviter);
         void SendSaveTerra(const BaseTerra& map);
         void SendTerraChange(const TerraChangeCommand& change);
-        void SendTerraComand(ETerraCommand command, const Common::MapPos& position, const std::string& player);
-        void SendCaptureTerra(const std::string& newOwner, const Common::MapPos& pos);
+        void SendTerraComand(ETerraCommand command, const MapPos& position, const std::string& player);
+        void SendCaptureTerra(const std::string& newOwner, const MapPos& pos);
         void SendTerraExplore(const TerrainDataDescription& data);
         void SendUseSilver(const TerrainDataDescription& data);
         void SendTerraRewardsAdd(const TerraRewards& reward);
-        void SendGetTemplate(const std::string& id, const Common::MapPos& pos);
-        void SendGetChapterTemplate(const std::string& id, const Common::MapPos& pos);
+        void SendGetTemplate(const std::string& id, const MapPos& pos);
+        void SendGetChapterTemplate(const std::string& id, const MapPos& pos);
         void SendGetTemplates(const std::string& terraId);
         void SendBuildings(const BuildingTemplate& template_);
         void SendGetReport();
-        void SendTerraMusor(const Platform::Vector3& position);
+        void SendTerraMusor(const Vector3& position);
         void SendAddTrigger(const TerraTrigger& trigger);
         void SendTakeTrigger(const TerraTrigger& trigger, ECollection collection);
         void SendTakeTrigger(const TakeTriggerCommand& command);
         void SendDestroy(const DestroyRequest& dest);
         void SendOpenBox(const std::string& pos);
         void SendBoxBoss(EMob boss);
-        void SendReverseAttack(Common::ReverseAttack& a, EReverseAttackState state);
-        void SendReverseFinish(const Common::ReverseAttack& attack);
+        void SendReverseAttack(ReverseAttack& a, EReverseAttackState state);
+        void SendReverseFinish(const ReverseAttack& attack);
         void SendJumpToTerra(EJumpToTerra type, const std::string& playerId);
 
         // Buildings and the base. A building that stands on this device only is never sent.
-        void SendBuildingComand(const Ref<Common::Building>& b, EBuildingComand comand);
-        void SendSetMainCapsule(const Ref<Common::Building>& b);
-        void SendWalls(const std::vector<Ref<Common::Building>>& walls, EBuildingsContainer type);
-        void SendProgressSlot(Common::EResearchBlock type);
+        void SendBuildingComand(const Ref<Building>& b, EBuildingComand comand);
+        void SendSetMainCapsule(const Ref<Building>& b);
+        void SendWalls(const std::vector<Ref<Building>>& walls, EBuildingsContainer type);
+        void SendProgressSlot(EResearchBlock type);
         void SendSpeedUpSlot(const PlayerSlot& slot);
-        void SendUnlock(const Common::AnyItem& item);
+        void SendUnlock(const AnyItem& item);
         void SendPetrol(ECollection need);
         void SendAddCitizens(int count);
         void SendChangeCitizensTotal(int count);
@@ -308,7 +308,7 @@ namespace Trelvane::Client
         void SendOperation(EMob id, int value, OperationCode operation);
         void SendSetAllyExperience(const Ref<PlayerAlly>& ally, int experienceValue);
         void SendAddTerraForce();
-        void SendOrderDrons(Common::ECurrency id, int value);
+        void SendOrderDrons(ECurrency id, int value);
         void SendOrderMelt(EMeltType type, int id, int count, int form);
         void SendSelectNextForm(EMeltType type, int id, int form);
         void SendOrderCollection(const PlayerCollection& collection);
@@ -320,7 +320,7 @@ namespace Trelvane::Client
         void SendPersonKill(const Person& killed, const Person* killer);
         void SendAddWins(int count); // counted here alone
         void SendSkill(EBattleSkill skill);
-        void SendAddItem(const Common::AnyItem& item);
+        void SendAddItem(const AnyItem& item);
         void SendBossCommand(const Ref<TerraBoss>& boss, EBossComand comand);
         void SendGetQuest(EMob id); // who gives it
         void RequestVictoryPrizes(const BattleResult& result);
@@ -332,15 +332,15 @@ namespace Trelvane::Client
         void SendGetTaskList();
         void SendAddTask(ETask taskType, ETaskStatus status, EMob giver, const std::string& parameters);
         void SendTaskComplete(ETask taskType, ETaskStatus status);
-        void SendDaylikComand(const Ref<Common::Daylik>& d, EDaylikAction comand);
+        void SendDaylikComand(const Ref<Daylik>& d, EDaylikAction comand);
         void SendDaylikAddCount(ETask id, int add);
-        void SendGetDaylikBonus(const Common::Daylik& daylik, const PlayerBonus& m);
+        void SendGetDaylikBonus(const Daylik& daylik, const PlayerBonus& m);
         void SendDaylikSpeedup(EMob id);
-        void SendTakeGoal(const Common::Goal& goal);
+        void SendTakeGoal(const Goal& goal);
         void SendGetDayBonus(EBonus bonus);
         void SendGetAchivements(int page);
         void SendGetProgressTree(int index);
-        void SendProgressTreeSelect(Common::ETerraTrigger res);
+        void SendProgressTreeSelect(ETerraTrigger res);
 
         // Dialogs and the tutorial.
         void SendDialogAnswer(const std::string& dialog, bool immidiateShow, EMob npc, std::optional<int> answer);
@@ -356,7 +356,7 @@ namespace Trelvane::Client
         void SendUseBonus(EBonus bonus, int dopId);
         void SendRewards(EBonus pyramidReward);
         void SendUsePyramid(EBonus id);
-        void SendUnlockProgress(const Common::AnyItem& prize);
+        void SendUnlockProgress(const AnyItem& prize);
         void SendGetLootboxes();
         void SendOpenLootbox(const std::string& id);
         void SendRaspoznatj(const VictoryPrize& prize);
@@ -365,7 +365,7 @@ namespace Trelvane::Client
 
         // Users, chat and friends.
         void SendGetUserList(const UserListQuery& query);
-        void SendGetRating(Common::ERatingOrder order, ELocation location, int count, int skip);
+        void SendGetRating(ERatingOrder order, ELocation location, int count, int skip);
         void SendChatMessage(const ChatMessage& chatMessage);
         void SendGetChatMessages(const std::string& targetUserId);
         void SendFriendCommand(const FriendCommand& command);
@@ -377,12 +377,12 @@ namespace Trelvane::Client
         void SendSocialGift(const std::string& id, const SocialPacks& m, ESocialMapGiftCommand c);
         void SendSocialMapExchange(const Ref<SocialPerson>& m1, const Ref<SocialPerson>& m2, ESocialCommand command);
         void SendResourceExchange(const std::string& id, const Ref<SocialExchange>& m, ESocialExchangeCommand command,
-                                  Common::EBiom biom, const std::string& idB, const Ref<Common::AnyItem>& gold);
-        void SendReward(const std::string& id, const std::vector<Common::AnyItem>& m, const std::string& idB,
+                                  EBiom biom, const std::string& idB, const Ref<AnyItem>& gold);
+        void SendReward(const std::string& id, const std::vector<AnyItem>& m, const std::string& idB,
                         bool cleanOrIgnore);
-        void SendBiomResearchExchange(const Ref<Common::AnyItem>& m, const Ref<SocialMapBiomData>& mb);
+        void SendBiomResearchExchange(const Ref<AnyItem>& m, const Ref<SocialMapBiomData>& mb);
         void SendSocialMapBuiladingExchange(const Ref<SocialMapBuilding>& mb, ESocialMapsBuildingCommand command,
-                                            int demage, int building, const Ref<Common::AnyItem>& item);
+                                            int demage, int building, const Ref<AnyItem>& item);
         void SendSocialMapTask(const Ref<SocialMapTask>& mt, const std::string& id, ESocialTaskCommand command);
         void SendSocialTitan(ETitanCommand command, int index);
         void SendBrigadaEdit(const SocialMapBrigada& brigada);

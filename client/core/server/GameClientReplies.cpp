@@ -174,7 +174,7 @@ namespace Trelvane::Client
         {
             if (!HasPayload(reply))
                 return;
-            game.Ping = GetBsonData<Common::Ping>(reply);
+            game.Ping = GetBsonData<Ping>(reply);
             game.PingTime = Times::TimeFromStartup - game.Ping.SendTime;
         }
 

@@ -36,12 +36,12 @@ namespace Trelvane::Client
     namespace
     {
         // What the map knows of the player becomes what he brings.
-        Ref<Common::TerraPlayer> EnterMap(const Ref<Common::TerraPlayer>& holding)
+        Ref<TerraPlayer> EnterMap(const Ref<TerraPlayer>& holding)
         {
             if (!GlobalMapGenerator2::Model)
                 throw std::logic_error("another player came before the map");
             auto& players = GlobalMapGenerator2::Model->Players;
-            const auto known = std::ranges::find(players, holding->_id, &Common::TerraPlayer::_id);
+            const auto known = std::ranges::find(players, holding->_id, &TerraPlayer::_id);
             if (known == players.end())
                 return players.emplace_back(holding);
             if (*known != holding)
@@ -50,7 +50,7 @@ namespace Trelvane::Client
         }
 
         // The avatar fights for the other side, led by a brain in place of a player.
-        void MakeEnemy(PlayerOriginal& avatar, const Ref<Common::Character>& hero)
+        void MakeEnemy(PlayerOriginal& avatar, const Ref<Character>& hero)
         {
             avatar.GetObject().GetOrAddComponent<EnemyProfile>().InitPlayer(hero, EFraction::Enemy);
             avatar.SetEnabled(false);
@@ -80,8 +80,7 @@ namespace Trelvane::Client
         return OnAddPlayer(other.Player, other.TerraPlayer);
     }
 
-    Ref<OtherPlayer> Multiplayer::OnAddPlayer(const Ref<Common::Player>& player,
-                                              const Ref<Common::TerraPlayer>& holding)
+    Ref<OtherPlayer> Multiplayer::OnAddPlayer(const Ref<Player>& player, const Ref<TerraPlayer>& holding)
     {
         if (!player || !holding)
             throw std::invalid_argument("another player came without profile or holding");
@@ -106,7 +105,7 @@ namespace Trelvane::Client
         if (!hero || !attack.Enemy || !attack.Party || !GlobalMapGenerator2::Model)
             throw std::invalid_argument("an attack without fighters, or without a map");
         hero->CalculateCombatProfile();
-        const auto enemy = MakeRef<Common::Player>("", "");
+        const auto enemy = MakeRef<Player>("", "");
         enemy->Characters = {hero};
         const auto other = OnAddPlayer(enemy, GlobalMapGenerator2::Model->GetAddPlayer(*enemy));
 

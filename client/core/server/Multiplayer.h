@@ -29,7 +29,7 @@ namespace Trelvane::Client
         Ref<Common::Player> Player;
         Ref<Common::Character> Character;     // the hero who is seen
         Ref<Common::TerraPlayer> TerraPlayer; // the holding on this map
-        Platform::Link<PlayerOriginal> Original;
+        Link<PlayerOriginal> Original;
     };
 
     // Other players in this one's world: their avatars, and the movements that everybody sees.
@@ -41,18 +41,18 @@ namespace Trelvane::Client
         bool IsMultiplayer = false; // somebody else is here
         bool IsHost = true;         // tells the others of every movement
         std::vector<Ref<OtherPlayer>> Players;
-        std::map<int, Platform::Link<Person>> Persons; // every battle unit, by the number of its object
+        std::map<int, Link<Person>> Persons; // every battle unit, by the number of its object
 
         Ref<OtherPlayer> GetPlayer(const std::string& id) const; // or none
         Ref<OtherPlayer> OnAddPlayer(const OtherPlayerContainer& other);
-        Ref<OtherPlayer> OnAddPlayer(const Ref<Common::Player>& player, const Ref<Common::TerraPlayer>& holding);
+        Ref<OtherPlayer> OnAddPlayer(const Ref<Player>& player, const Ref<TerraPlayer>& holding);
 
         // Another player's party attacks: its leader and units come, and so do the player's own.
         void OnAddPlayer(const OperationPartyAttack& attack);
         static void SpawnParty(const OperationParty& party, PlayerOriginal& hero);
 
-        void SendMove(const Person& person, Platform::Vector3 target, bool force);
-        void OnMove(int number, Platform::Vector3 target);
+        void SendMove(const Person& person, Vector3 target, bool force);
+        void OnMove(int number, Vector3 target);
 
         void Add(Person& person);
         void Remove(const Person& person);

@@ -22,7 +22,7 @@ namespace Trelvane::Client
         return 1;
     }
 
-    void PageWatch::Keep(const Platform::Picture& picture)
+    void PageWatch::Keep(const Picture& picture)
     {
         std::error_code problem;
         std::filesystem::create_directories(options_.Shots, problem);

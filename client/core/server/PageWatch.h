@@ -29,7 +29,7 @@ namespace Trelvane::Client
         std::optional<int> Outcome(double seconds) const;
 
     private:
-        void Keep(const Platform::Picture& picture);
+        void Keep(const Picture& picture);
 
         RunOptions options_;
         std::string page_;

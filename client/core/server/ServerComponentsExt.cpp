@@ -56,7 +56,7 @@ namespace Trelvane::Client
 
         // Answers nothing when the rule fails.
         template <class Rule>
-        auto Ask(const char* name, const Common::Daylik& daylik, Rule rule)
+        auto Ask(const char* name, const Daylik& daylik, Rule rule)
         {
             try
             {
@@ -72,12 +72,12 @@ namespace Trelvane::Client
 
     // ---- terras ----
 
-    TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::MapPos& cell)
+    TerraDataBehaviour* ServerComponentsExt::GetTerra(const MapPos& cell)
     {
         return GlobalMapGenerator2::I ? GlobalMapGenerator2::I->GetTerraByCooOrNull(cell.X, cell.Y) : nullptr;
     }
 
-    TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::Building& building)
+    TerraDataBehaviour* ServerComponentsExt::GetTerra(const Building& building)
     {
         return GetTerra(PositionExt::GetMapPos(building));
     }
@@ -87,7 +87,7 @@ namespace Trelvane::Client
         return GetTerra(ClientPositionExt::GetMapPos(pos));
     }
 
-    TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::TerraPos& pos)
+    TerraDataBehaviour* ServerComponentsExt::GetTerra(const TerraPos& pos)
     {
         return GetTerra(PositionExt::GetMapPos(pos));
     }
@@ -97,14 +97,14 @@ namespace Trelvane::Client
         return GetTerra(terra.GetPosition());
     }
 
-    bool ServerComponentsExt::IsEnemiesOnTerra(const Common::MapPos& cell)
+    bool ServerComponentsExt::IsEnemiesOnTerra(const MapPos& cell)
     {
         return std::ranges::any_of(
             PersonList::I().Enemies(), [&](const auto& enemy)
             { return enemy && ClientPositionExt::IsOnOneLand(enemy->GetTransform().Position(), cell); });
     }
 
-    std::string ServerComponentsExt::GetOwner(const Common::Building& building)
+    std::string ServerComponentsExt::GetOwner(const Building& building)
     {
         const auto* terra = GetTerra(building);
         return terra && terra->Data ? terra->Data->Owner : "";
@@ -112,7 +112,7 @@ namespace Trelvane::Client
 
     int ServerComponentsExt::GetMaxCP(const TerraDataBehaviour& terra)
     {
-        return Common::TerraForce::GetCP(terra.TL, PlayerModel::I->League());
+        return TerraForce::GetCP(terra.TL, PlayerModel::I->League());
     }
 
     int ServerComponentsExt::GetCurrentCP(const TerraDataBehaviour& terra)
@@ -130,7 +130,7 @@ namespace Trelvane::Client
         return terra ? terra->GetForce() : PlayerModel::TerraForce();
     }
 
-    Vector3 ServerComponentsExt::GetPositionNearFront(const Common::ReverseAttack& attack)
+    Vector3 ServerComponentsExt::GetPositionNearFront(const ReverseAttack& attack)
     {
         return (2 * ClientPositionExt::GetCentrPos(attack.Frontier) +
                 3 * ClientPositionExt::GetCentrPos(attack.Target)) /
@@ -139,57 +139,57 @@ namespace Trelvane::Client
 
     // ---- buildings ----
 
-    bool ServerComponentsExt::IsLocal(const Common::Building& building)
+    bool ServerComponentsExt::IsLocal(const Building& building)
     {
         const auto* view = BuildingExt::GetView(building);
         return view && view->IsLocal;
     }
 
-    Vector3 ServerComponentsExt::GetPosition(const Common::Building& building)
+    Vector3 ServerComponentsExt::GetPosition(const Building& building)
     {
         return {static_cast<float>(building.X), building.Y, static_cast<float>(building.Z)};
     }
 
-    Vector3 ServerComponentsExt::GetVisualPosition(const Common::Building& building)
+    Vector3 ServerComponentsExt::GetVisualPosition(const Building& building)
     {
         const auto pos = GetPosition(building);
         return building.GetSize() % 2 ? pos : pos + Vector3{0.9F, 0, 0.9F};
     }
 
-    Vector3 ServerComponentsExt::GetVisualPosition(const Common::BuildingType& type, Vector3 pos)
+    Vector3 ServerComponentsExt::GetVisualPosition(const BuildingType& type, Vector3 pos)
     {
         return type.Size % 2 ? pos : pos + Vector3{1, 0, 1};
     }
 
-    Quaternion ServerComponentsExt::GetRotation(const Common::Building& building)
+    Quaternion ServerComponentsExt::GetRotation(const Building& building)
     {
         return Quaternion::Euler(GetRotationV3(building));
     }
 
-    Vector3 ServerComponentsExt::GetRotationV3(const Common::Building& building)
+    Vector3 ServerComponentsExt::GetRotationV3(const Building& building)
     {
         return {0, static_cast<float>(building.RY), 0};
     }
 
-    void ServerComponentsExt::SetPosition(Common::Building& building, const Platform::Transform& place)
+    void ServerComponentsExt::SetPosition(Building& building, const Transform& place)
     {
         SetPosition(building, place.Position(), place.Rotation());
     }
 
-    void ServerComponentsExt::SetPosition(Common::Building& building, Vector3 position, Quaternion rotation)
+    void ServerComponentsExt::SetPosition(Building& building, Vector3 position, Quaternion rotation)
     {
         SetPosition(building, position);
         building.RY = ToIntTruncated(rotation.Angles().Y + AngleError) % 360;
     }
 
-    void ServerComponentsExt::SetPosition(Common::Building& building, Vector3 position)
+    void ServerComponentsExt::SetPosition(Building& building, Vector3 position)
     {
         building.X = MathExtensions::Round(position.X);
         building.Y = position.Y;
         building.Z = MathExtensions::Round(position.Z);
     }
 
-    void ServerComponentsExt::SetMove(const ChangedTerraNode& change, Platform::Transform& node)
+    void ServerComponentsExt::SetMove(const ChangedTerraNode& change, Transform& node)
     {
         node.SetLocalPosition(ClientPositionExt::ToVector3(*change.P));
         node.SetLocalAngles(ClientPositionExt::ToVector3(*change.R));
@@ -198,27 +198,27 @@ namespace Trelvane::Client
 
     // ---- researches, drones, allies ----
 
-    Ref<Common::ResearchLine> ServerComponentsExt::GetResearchLine(EBuilding id)
+    Ref<ResearchLine> ServerComponentsExt::GetResearchLine(EBuilding id)
     {
         return PlayerModel::I->TerraPlayer->Researches.GetResearchLine(id);
     }
 
-    Ref<Common::Research> ServerComponentsExt::GetResearch(const Common::Building& building)
+    Ref<Research> ServerComponentsExt::GetResearch(const Building& building)
     {
         return GetResearch(building.Id, building.Form);
     }
 
-    Ref<Common::Research> ServerComponentsExt::GetResearch(EBuilding id, int lvl)
+    Ref<Research> ServerComponentsExt::GetResearch(EBuilding id, int lvl)
     {
         return GetResearchLine(id)->GetForm(lvl);
     }
 
-    PlayerDron& ServerComponentsExt::GetDronType(Common::ECurrency currency)
+    PlayerDron& ServerComponentsExt::GetDronType(ECurrency currency)
     {
         return PlayerModel::I->TerraPlayer->Drons.GetDronType(currency);
     }
 
-    std::string ServerComponentsExt::ToStringMelt(Common::ResearchLine& line, int form, int addMelt)
+    std::string ServerComponentsExt::ToStringMelt(ResearchLine& line, int form, int addMelt)
     {
         const auto* type = line.GetBuildingType();
         if (!type)
@@ -250,12 +250,12 @@ namespace Trelvane::Client
 
     // ---- daily tasks ----
 
-    bool ServerComponentsExt::CanComplete(const Common::Daylik& daylik)
+    bool ServerComponentsExt::CanComplete(const Daylik& daylik)
     {
         return Ask("CanComplete", daylik, [&] { return daylik.CanComplete(PlayerModel::Params); });
     }
 
-    bool ServerComponentsExt::CanUskor(const Common::Daylik& daylik)
+    bool ServerComponentsExt::CanUskor(const Daylik& daylik)
     {
         return Ask("GetCompleteCoef", daylik, [&] { return daylik.GetCompleteCoef(PlayerModel::Params); }) > AlmostDone;
     }

@@ -58,57 +58,55 @@ namespace Trelvane::Client
     // What the client asks about the server's records, answered from the player's state and the loaded terras.
     struct ServerComponentsExt
     {
-        using Vector3 = Platform::Vector3;
-
         // ---- terras and their combat points ----
 
         // The scene's view of a cell; nullptr outside the map and before there is one.
-        static TerraDataBehaviour* GetTerra(const Common::MapPos& cell);
-        static TerraDataBehaviour* GetTerra(const Common::Building& building);
+        static TerraDataBehaviour* GetTerra(const MapPos& cell);
+        static TerraDataBehaviour* GetTerra(const Building& building);
         static TerraDataBehaviour* GetTerra(Vector3 pos);
-        static TerraDataBehaviour* GetTerra(const Common::TerraPos& pos);
+        static TerraDataBehaviour* GetTerra(const TerraPos& pos);
         static TerraDataBehaviour* GetTerra(const TerrainDataDescription& terra);
 
-        static bool IsEnemiesOnTerra(const Common::MapPos& cell);
-        static std::string GetOwner(const Common::Building& building); // of its terra; empty: nobody
+        static bool IsEnemiesOnTerra(const MapPos& cell);
+        static std::string GetOwner(const Building& building); // of its terra; empty: nobody
         static int GetMaxCP(const TerraDataBehaviour& terra);
         static int GetCurrentCP(const TerraDataBehaviour& terra);
         static void AddCp(TerraDataBehaviour& terra, int cp);
         static int GetForceOrNull(const TerraDataBehaviour* terra); // without one: as the player's other terras
 
         // From the attacked cell two fifths of the way to the one that the attack comes from.
-        static Vector3 GetPositionNearFront(const Common::ReverseAttack& attack);
+        static Vector3 GetPositionNearFront(const ReverseAttack& attack);
 
         // ---- buildings ----
 
-        static bool IsLocal(const Common::Building& building); // it stands on this device only
-        static Vector3 GetPosition(const Common::Building& building);
-        static Vector3 GetVisualPosition(const Common::Building& building); // an even size is seen beside its place
-        static Vector3 GetVisualPosition(const Common::BuildingType& type, Vector3 pos);
-        static Platform::Quaternion GetRotation(const Common::Building& building);
-        static Vector3 GetRotationV3(const Common::Building& building);
-        static void SetPosition(Common::Building& building, const Platform::Transform& place);
-        static void SetPosition(Common::Building& building, Vector3 position, Platform::Quaternion rotation);
-        static void SetPosition(Common::Building& building, Vector3 position);
-        static void SetMove(const ChangedTerraNode& change, Platform::Transform& node);
+        static bool IsLocal(const Building& building); // it stands on this device only
+        static Vector3 GetPosition(const Building& building);
+        static Vector3 GetVisualPosition(const Building& building); // an even size is seen beside its place
+        static Vector3 GetVisualPosition(const BuildingType& type, Vector3 pos);
+        static Quaternion GetRotation(const Building& building);
+        static Vector3 GetRotationV3(const Building& building);
+        static void SetPosition(Building& building, const Transform& place);
+        static void SetPosition(Building& building, Vector3 position, Quaternion rotation);
+        static void SetPosition(Building& building, Vector3 position);
+        static void SetMove(const ChangedTerraNode& change, Transform& node);
 
         // ---- researches, drones, allies ----
 
-        static Ref<Common::ResearchLine> GetResearchLine(EBuilding id); // a new empty one at worst
-        static Ref<Common::Research> GetResearch(const Common::Building& building);
-        static Ref<Common::Research> GetResearch(EBuilding id, int lvl);
-        static PlayerDron& GetDronType(Common::ECurrency currency);
+        static Ref<ResearchLine> GetResearchLine(EBuilding id); // a new empty one at worst
+        static Ref<Research> GetResearch(const Building& building);
+        static Ref<Research> GetResearch(EBuilding id, int lvl);
+        static PlayerDron& GetDronType(ECurrency currency);
 
         // What so much more melting would make of a building or an ally.
-        static std::string ToStringMelt(Common::ResearchLine& line, int form, int addMelt);
+        static std::string ToStringMelt(ResearchLine& line, int form, int addMelt);
         static std::string ToStringMelt(const PlayerAlly& ally, int addMelt);
 
-        static EnemyProfile* SpawnNeitralAlly(const MobType& ally, Vector3 position, Platform::Quaternion rotation);
+        static EnemyProfile* SpawnNeitralAlly(const MobType& ally, Vector3 position, Quaternion rotation);
 
         // ---- daily tasks; a rule that fails is logged and answers false ----
 
-        static bool CanComplete(const Common::Daylik& daylik);
-        static bool CanUskor(const Common::Daylik& daylik); // nearly done
+        static bool CanComplete(const Daylik& daylik);
+        static bool CanUskor(const Daylik& daylik); // nearly done
 
         // ---- players and their parties ----
 
@@ -123,24 +121,24 @@ namespace Trelvane::Client
 
         // ---- what rules look like ----
 
-        static Platform::Color ToColor(EElementColor e);
-        static Platform::Color ToColor(const TerraReward& reward);
+        static Color ToColor(EElementColor e);
+        static Color ToColor(const TerraReward& reward);
         static EPicType ToPic(ButtonControllerE type);
         static EBattleAnimation ToAnimation(EAttackType type, EWeaponHands hands);
         static int ToAnimationId(EBattleAnimation animation); // the animator's number of the attack
         static HitIconInfoE ToIconType(ECharacteristic type);
-        static HitIconInfoE ToIconType(Common::EParamType type);
+        static HitIconInfoE ToIconType(EParamType type);
 
         // ---- titles of screens, which come in by fading: invisible at first ----
 
-        static void InitTitle(Platform::Image& image, const std::string& path);
-        static void InitTitle(Platform::Text& label, const std::string& text);
-        static void InitTitle(Platform::Text& label, Common::ESubScreen page);
+        static void InitTitle(Image& image, const std::string& path);
+        static void InitTitle(Text& label, const std::string& text);
+        static void InitTitle(Text& label, ESubScreen page);
 
         // A picture in the player's language.
         template <class Page>
         requires std::is_enum_v<Page>
-        static void InitTitle(Platform::Image& image, Page page) { InitTitle(image, TitlePath(NameOf(page))); }
+        static void InitTitle(Image& image, Page page) { InitTitle(image, TitlePath(NameOf(page))); }
 
     private:
         static std::string TitlePath(const std::string& page);

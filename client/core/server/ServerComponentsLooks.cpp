@@ -21,7 +21,6 @@
 
 namespace Trelvane::Client
 {
-
     Color ServerComponentsExt::ToColor(EElementColor e)
     {
         using enum Common::EElementColor;
@@ -141,7 +140,7 @@ namespace Trelvane::Client
         }
     }
 
-    HitIconInfoE ServerComponentsExt::ToIconType(Common::EParamType type)
+    HitIconInfoE ServerComponentsExt::ToIconType(EParamType type)
     {
         using enum Common::EParamType;
         switch (type)
@@ -163,13 +162,13 @@ namespace Trelvane::Client
         image.Color = {1, 1, 1, 0};
     }
 
-    void ServerComponentsExt::InitTitle(Platform::Text& label, const std::string& text)
+    void ServerComponentsExt::InitTitle(Text& label, const std::string& text)
     {
         label.Content = text;
         label.SetAlpha(0);
     }
 
-    void ServerComponentsExt::InitTitle(Platform::Text& label, Common::ESubScreen page)
+    void ServerComponentsExt::InitTitle(Text& label, ESubScreen page)
     {
         InitTitle(label, TextLocalExt::Name(page));
     }

@@ -86,7 +86,7 @@ namespace Trelvane::Client
 
         Routine LogInAgain(ServerController& server, bool reconnect)
         {
-            co_await Platform::RealSeconds{BusySeconds};
+            co_await RealSeconds{BusySeconds};
             server.DoLogIn(reconnect);
         }
 
@@ -95,8 +95,7 @@ namespace Trelvane::Client
         {
             PlayerModel::IsPlayer = false;
             if (UIController::I)
-                UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration,
-                                              true);
+                UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, true);
         }
     }
 
@@ -306,7 +305,7 @@ namespace Trelvane::Client
     {
         if (code == EErrorCode::ServerFull)
             return; // it is tried again
-        Log::Error("OnLoginFailed: " + NameOf(code), Common::EColor::Server);
+        Log::Error("OnLoginFailed: " + NameOf(code), EColor::Server);
         StartGame(EAutoLogin::No);
     }
 
@@ -344,9 +343,9 @@ namespace Trelvane::Client
                              model->SelectLastCharacter() && model->Player->Currencies.IsHasLife() &&
                              !model->Player->CurrentTerra.empty(); // else he has to choose a location
         if (canPlay && !StartsInLobby)
-            UIController::I->SwitchScreen(Common::EScreen::OuterUI, false, Common::ESubScreen::OuterNormal, true);
+            UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, true);
         else
-            UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration, true);
+            UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, true);
     }
 
     // ---- what the device remembers ----

@@ -40,7 +40,7 @@ namespace Trelvane::Client
 
         Network::EClientState CurrentState = Network::EClientState::Disconnected;
         DomainConfiguration Config; // empty until the server sends it
-        Common::EServerHosts ServerHost{};
+        EServerHosts ServerHost{};
 
         FIELDS_AFTER(Component)
 
@@ -56,7 +56,7 @@ namespace Trelvane::Client
         bool IsComingBack() const { return isComingBack_; }       // from connecting again until the login is answered
 
         void ChangeRealm(); // the next of the first three
-        void ChangeRealm(Common::EServerHosts host);
+        void ChangeRealm(EServerHosts host);
         static void DisposeNetwork();
 
         static void SaveLogin(const std::string& login, const std::string& pass);

@@ -15,7 +15,7 @@ namespace Trelvane::Client
     // What a hero on the map takes over at once after a change of his equipment.
     struct UpdateProfile
     {
-        Ref<Common::CombatProfile> Profile;
+        Ref<CombatProfile> Profile;
         Ref<CharacterEquipment> Equipment;
 
         std::string ToString() const; // the weapons that he fights with

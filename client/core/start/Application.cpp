@@ -69,7 +69,7 @@ namespace Trelvane::Client
     void Application::StartGame()
     {
         FrameLoop::Hub().Run(FollowEscape());
-        Clone(Platform::Templates::Find("UI/Splash"));
+        Clone(Templates::Find("UI/Splash"));
         TestScenes::SetOrder();
         Scenes::Add("Start");
     }

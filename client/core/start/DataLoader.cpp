@@ -24,11 +24,11 @@ namespace Trelvane::Client
     RECORDS(HeroMemory, Config)
 
     using namespace Common;
-    using Picture = Platform::Sprite;
+    using Picture = Sprite;
 
     namespace
     {
-        const Common::BaseArmor* WornArmor()
+        const BaseArmor* WornArmor()
         {
             const auto& model = PlayerModel::I;
             return model && model->Character && model->Character->Equipment ? model->Character->Equipment->Armor.get()
@@ -36,7 +36,7 @@ namespace Trelvane::Client
         }
 
         // "Human_Light" for the current hero.
-        std::string HeroInArmor(const Common::BaseArmor& armor)
+        std::string HeroInArmor(const BaseArmor& armor)
         {
             return NameOf(PlayerModel::I->Character->RaceType) + "_" + NameOf(armor.ArmorType);
         }
@@ -73,7 +73,7 @@ namespace Trelvane::Client
         return armor.IsPrisoner() ? LoadPrisonerArmor() : LoadRaceArmor(ConverArmorType(armor), state, armor.Race);
     }
 
-    Common::EArmorType DataLoader::ConverArmorType(const Common::BaseArmor& armor)
+    EArmorType DataLoader::ConverArmorType(const Common::BaseArmor& armor)
     {
         return armor.ArmorType;
     }

@@ -56,9 +56,9 @@ namespace Trelvane::Client
         static std::vector<Sprite> LoadSpritePack(const std::string& name);
         static Sprite DefaultSprite();
         static Sprite LoadPrisonerArmor();
-        static Sprite LoadRaceArmor(Common::EArmorType type, int state, EHeroRace race);
+        static Sprite LoadRaceArmor(EArmorType type, int state, EHeroRace race);
         static Sprite LoadRaceArmor(const Common::BaseArmor& armor, int state);
-        static Common::EArmorType ConverArmorType(const Common::BaseArmor& armor);
+        static EArmorType ConverArmorType(const Common::BaseArmor& armor);
 
         // Of the current hero in his armour; nothing when he wears none.
         static Sprite LoadBackground();
@@ -66,7 +66,7 @@ namespace Trelvane::Client
 
         static Sprite GetItemImage(const IEntity* item);
         static Sprite GetItemImage(const std::string& itemName, EItemType type);
-        static Common::Info GetItemInfo(const IEntity* item);
+        static Info GetItemInfo(const IEntity* item);
 
         // A picture beside the program's other files, later; without it onEnd is not called.
         static void LoadStreamDataImage(const std::string& path, std::function<void(const Sprite&)> onEnd);

@@ -9,9 +9,9 @@ namespace Trelvane::Client
     // Holds what lives on when the scene changes. A second one, which a scene brings when it is loaded again, goes.
     struct DoNotDestroyedObjects : Component
     {
-        static inline Platform::Link<DoNotDestroyedObjects> I;
+        static inline Link<DoNotDestroyedObjects> I;
 
-        std::vector<Platform::Link<Object>> AutoCreatedObjects; // wake with it
+        std::vector<Link<Object>> AutoCreatedObjects; // wake with it
 
         FIELDS_AFTER(Component, AutoCreatedObjects)
 

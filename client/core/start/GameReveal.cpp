@@ -63,7 +63,7 @@ namespace Trelvane::Client
         }
 
         // Who left the game on land of a player, away from his landing, goes on there. Others leave the capsule.
-        void PlaceAvatar(const Common::Building& landing, bool isFirstLanding)
+        void PlaceAvatar(const Building& landing, bool isFirstLanding)
         {
             const auto position = PlayerLinks::PlayerTransform->Position();
             const auto home = ServerComponentsExt::GetPosition(landing);
@@ -83,7 +83,7 @@ namespace Trelvane::Client
             else
                 Log::Error("CameraSystem.I == null");
             if (UIController::I)
-                UIController::I->SwitchScreen(Common::EScreen::OuterUI, false, Common::ESubScreen::OuterNormal, true);
+                UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, true);
         }
 
         void EnterMap()
@@ -110,7 +110,7 @@ namespace Trelvane::Client
         }
 
         // A capsule that has just come down brings some gold.
-        void BeginAfterTutorial(const Common::Building& landing)
+        void BeginAfterTutorial(const Building& landing)
         {
             constexpr int justLanded = 25, golds = 8; // seconds, pieces
             constexpr float untilGold = 2;

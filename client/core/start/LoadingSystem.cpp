@@ -66,7 +66,7 @@ namespace Trelvane::Client
         constexpr const char* Loading = "Loading";
         constexpr float WaitingScale = 0.01F; // of time, until the player starts
 
-        const Common::Location* LocationOfMap()
+        const Location* LocationOfMap()
         {
             return GlobalMapGenerator2::Model && GlobalMapGenerator2::Model->Location != ELocation::None
                        ? &GlobalMapGenerator2::Model->GetLocation()
@@ -79,7 +79,7 @@ namespace Trelvane::Client
                 part->SetActive(isShown);
         }
 
-        void Write(const Platform::Link<Platform::Text>& label, const std::string& text)
+        void Write(const Link<Text>& label, const std::string& text)
         {
             if (label)
                 label->Content = text;
@@ -88,7 +88,7 @@ namespace Trelvane::Client
         // Makes one mob of a kind and drops it, so that the first real one comes without a pause.
         void Preinit(const MobType& type)
         {
-            const Platform::Link<EnemyProfile> mob = Clone(PrefabExt::GetPrefab(type));
+            const Link<EnemyProfile> mob = Clone(PrefabExt::GetPrefab(type));
             if (!mob)
                 return;
             if (auto* agent = mob->GetComponent<NavAgent>())
@@ -122,7 +122,7 @@ namespace Trelvane::Client
         }
 
         // A new base has to be looked after.
-        void DamageNewLanding(const Common::Building& landing)
+        void DamageNewLanding(const Building& landing)
         {
             constexpr float inTutorial = 0.85F, later = 0.4F;
 
@@ -186,7 +186,7 @@ namespace Trelvane::Client
         level_ = Scenes::Add(MainGameScene);
 
         if (UIController::I)
-            UIController::I->SetStatus(Common::ESubScreen::Loading);
+            UIController::I->SetStatus(ESubScreen::Loading);
         Write(ClickText, "");
         Write(TutorClickText, "");
         Write(Info, TextLocalExt::LoadLevelHelp(PlayerModel::I->Character->Level));
@@ -395,7 +395,7 @@ namespace Trelvane::Client
     {
         constexpr int searchRadius = 15;
 
-        Common::Building probe;
+        Building probe;
         probe.Id = EBuilding::STeplica;
         const auto landing = PlayerModel::I->Landing();
         probe.X = landing->X;

@@ -29,22 +29,22 @@ namespace Trelvane::Client
         static constexpr const char* MainGameScene = "ServerLevel";
         static constexpr float LevelMaxProgress = 0.3F; // the share that elapsed time has in the progress
 
-        static inline Platform::Link<LoadingSystem> I;
+        static inline Link<LoadingSystem> I;
         static inline std::function<void()> OnLoadStart; // what to do with the world once it is loaded
 
-        Platform::Link<Image> LoadImage; // turns; also shows the progress
-        Platform::Link<Platform::Text> Status;
-        Platform::Link<Platform::Text> Info; // a hint for the hero's level
-        Platform::Link<Image> InfoBack;
-        Platform::Link<Object> LogoRoot;
-        Platform::Link<Object> TutorRoot; // goals, in place of the logo in a chapter of the story
-        Platform::Link<Button> BackButton;
-        Platform::Link<Platform::Text> ClickText; // asks to start
-        Platform::Link<Platform::Text> TutorClickText;
+        Link<Image> LoadImage; // turns; also shows the progress
+        Link<Text> Status;
+        Link<Text> Info; // a hint for the hero's level
+        Link<Image> InfoBack;
+        Link<Object> LogoRoot;
+        Link<Object> TutorRoot; // goals, in place of the logo in a chapter of the story
+        Link<Button> BackButton;
+        Link<Text> ClickText; // asks to start
+        Link<Text> TutorClickText;
         std::vector<std::string> StatusTexts; // by progress
-        Platform::Link<Object> TargetsRoot;
-        Platform::Link<LoadingTargetController> TargetPrefab;
-        Platform::Link<LoadingTargetController> TargetPrefabBoss;
+        Link<Object> TargetsRoot;
+        Link<LoadingTargetController> TargetPrefab;
+        Link<LoadingTargetController> TargetPrefabBoss;
 
         FIELDS_AFTER(Component, LoadImage, Status, Info, InfoBack, LogoRoot, TutorRoot, BackButton, ClickText,
                      TutorClickText, StatusTexts, TargetsRoot, TargetPrefab, TargetPrefabBoss)
@@ -82,7 +82,7 @@ namespace Trelvane::Client
         Routine Finish();
 
         SceneLoading level_;
-        std::vector<Platform::Link<LoadingTargetController>> targets_;
+        std::vector<Link<LoadingTargetController>> targets_;
         float startTime_ = 0;
         bool isWorldLoaded_ = false;
         bool isMapReady_ = false;

@@ -37,7 +37,7 @@ namespace Trelvane::Client
         const auto failure = co_await checking;
         if (!failure.empty())
         {
-            Log::Error("wwww error " + failure, Common::EColor::Load);
+            Log::Error("wwww error " + failure, EColor::Load);
             co_return;
         }
         CanStart = true;

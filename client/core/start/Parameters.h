@@ -8,8 +8,8 @@
 // What the files of GameClient's requests write them with.
 namespace Trelvane::Client
 {
-    using Op = Common::OperationCode;
-    using Key = Common::EParameterCode;
+    using Op = OperationCode;
+    using Key = EParameterCode;
 
     template <class Record>
     Network::Bytes Pack(const Record& record)

@@ -15,12 +15,12 @@ namespace Trelvane::Client
     {
         static inline bool IsVideoEnded = true; // no splash is running
 
-        Platform::Link<VideoPlayer> videoPlayer; // none: there is no intro
-        float timeLoadingScreen = 1; // seconds of the overlay's fade; the intro's last picture stays for half of them
-        Curve AC;                    // how opaque the overlay is in the course of that time
-        Platform::Link<Image> img_loading; // the overlay: a picture on black
-        Platform::Link<Image> img_black;
-        Platform::Link<Image> Fon; // comes up behind it
+        Link<VideoPlayer> videoPlayer; // none: there is no intro
+        float timeLoadingScreen = 1;   // seconds of the overlay's fade; the intro's last picture stays for half of them
+        Curve AC;                      // how opaque the overlay is in the course of that time
+        Link<Image> img_loading;       // the overlay: a picture on black
+        Link<Image> img_black;
+        Link<Image> Fon; // comes up behind it
 
         FIELDS_AFTER(Component, videoPlayer, timeLoadingScreen, AC, img_loading, img_black, Fon)
 

@@ -9,9 +9,9 @@ namespace Trelvane::Client
     // files are there.
     struct VideoStart : Component
     {
-        Platform::Link<Object> LoaderCanvas; // seen from then on, also in the next scene
-        Platform::Link<Object> VideoCanvas;
-        Platform::Link<VideoPlayer> Vp;
+        Link<Object> LoaderCanvas; // seen from then on, also in the next scene
+        Link<Object> VideoCanvas;
+        Link<VideoPlayer> Vp;
         bool IsPlayed = false; // the lobby is on its way
 
         FIELDS_AFTER(Component, LoaderCanvas, VideoCanvas, Vp)

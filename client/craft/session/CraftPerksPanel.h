@@ -35,7 +35,7 @@ namespace Trelvane::Client
 
         Routine ShowArrowsPerk();
         Routine RemoveArrows();
-        void UncoverTouched(const Platform::Touch& touch);
+        void UncoverTouched(const Touch& touch);
         void OnActionTriggeredPerkList(CraftActionTypes action);
 
         std::vector<Row> perksImages_;

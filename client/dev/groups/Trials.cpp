@@ -28,9 +28,9 @@ namespace Trelvane::Client::Console
 
         void TryForms()
         {
-            using Profile = Ref<Common::Player>;
+            using Profile = Ref<Player>;
             using S = Serialization;
-            const auto player = MakeRef<Common::Player>("", "");
+            const auto player = MakeRef<Player>("", "");
             player->Characters.push_back(MakeRef<Character>());
             // clang-format off
             Try("ToJsonMin", [&] { return S::ToJsonMin(player); }, [](const auto& text)  { return S::FromJson<Profile>(text); });

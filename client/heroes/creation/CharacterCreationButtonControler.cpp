@@ -26,7 +26,7 @@ namespace Trelvane::Client
         }
     }
 
-    void CharacterCreationButtonControler::Show(const Ref<Common::Character>& hero)
+    void CharacterCreationButtonControler::Show(const Ref<Character>& hero)
     {
         Hero = hero;
         SetState(ESlotState::Hero);
@@ -75,7 +75,7 @@ namespace Trelvane::Client
         const auto cost = SlotCost();
         const auto send = [self = Link<CharacterCreationButtonControler>(this)]
         {
-            ServerController::Game->SendBuyPlayerFeature(EShopItem::HeroSlots, 1, 0, Common::ECurrency::Crystal);
+            ServerController::Game->SendBuyPlayerFeature(EShopItem::HeroSlots, 1, 0, ECurrency::Crystal);
             if (self)
                 ReplyWait::Begin(*self->BuyButton, OperationCode::PlayerFeature);
         };

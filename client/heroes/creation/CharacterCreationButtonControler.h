@@ -17,21 +17,18 @@ namespace Trelvane::Client
     // One place in the list of heroes: with a hero, free, for sale or locked.
     struct CharacterCreationButtonControler : AnimatedButtonControler
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-
-        Ref<Common::Character> Hero;
+        Ref<Character> Hero;
         ESlotState State = ESlotState::None;
         Link<Platform::Button> Button, BuyButton;
-        Link<Platform::Image> HeroImage;
-        Link<Platform::Text> HeroName, HLevl, Cost;
-        Link<Platform::Object> Plus, Lock; // on a free one, on a locked one
+        Link<Image> HeroImage;
+        Link<Text> HeroName, HLevl, Cost;
+        Link<Object> Plus, Lock; // on a free one, on a locked one
 
         FIELDS_AFTER(AnimatedButtonControler, Button, BuyButton, HeroImage, HeroName, HLevl, Cost, Plus, Lock)
         OPERATIONS(&CharacterCreationButtonControler::OnClickHeroButton)
 
         using AnimatedButtonControler::Show;
-        void Show(const Ref<Common::Character>& hero);
+        void Show(const Ref<Character>& hero);
         void SetState(ESlotState state);
         void OnClickHeroButton();
 

@@ -14,14 +14,9 @@ namespace Trelvane::Client
 {
     // The hero editor: who he is, his class and his weapon, in three steps of three cards a page. It sends nothing
     // itself: the hero screen gets the finished choice.
-    struct CharacterCreationHeroCreateControler : Platform::Component
+    struct CharacterCreationHeroCreateControler : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-        using Button = Platform::Button;
-        using Text = Platform::Text;
-        using EHeroCreatePage = Common::EHeroCreatePage;
-        using CustomHero = Common::NewHero;
+        using CustomHero = NewHero;
 
         static constexpr EHeroCreatePage LastPage = EHeroCreatePage::ChooseSpaceSuite;
         static constexpr int PageSize = 3;
@@ -32,18 +27,18 @@ namespace Trelvane::Client
 
         std::vector<Link<CreationBonusButtonControler>> BonusButtons;
         Link<Text> RacePageTitle, ClassPageTitle, GenesisPageTitle;
-        Link<Platform::Image> CreationLine; // fills step by step
+        Link<Image> CreationLine; // fills step by step
         Link<Text> CategoryLabel, HeroesDescription;
         Link<Button> LeftButton, RightButton;
         Link<Button> NextStepButton, PrevStepButton;
         Link<Text> NextStepButtonText, BackButtonText;
-        Link<Platform::Object> MiddlePanelImage, InfoPanelSmall; // the cards and the line about the choice
-        Link<Platform::Object> InfoPanelBig;                     // in their place: all about it
+        Link<Object> MiddlePanelImage, InfoPanelSmall; // the cards and the line about the choice
+        Link<Object> InfoPanelBig;                     // in their place: all about it
         Link<ScrollView> BigDiscriptionScroll;
         Link<Text> BigDiscriptionClassLabel, BigDiscription;
-        Link<Platform::Object> BigDiscriptionGrid;
-        Link<Platform::Image> BigDiscriptionImage; // what the grid's pictures are copies of
-        Link<Button> CloseButton;                  // of the large panel
+        Link<Object> BigDiscriptionGrid;
+        Link<Image> BigDiscriptionImage; // what the grid's pictures are copies of
+        Link<Button> CloseButton;        // of the large panel
 
         FIELDS_AFTER(Component, BonusButtons, RacePageTitle, ClassPageTitle, GenesisPageTitle, CreationLine,
                      CategoryLabel, HeroesDescription, LeftButton, RightButton, NextStepButton, PrevStepButton,
@@ -60,7 +55,7 @@ namespace Trelvane::Client
         void CheckNextStep();          // its button needs a choice and, in the end, a name
 
         void OnMoreButtonClick(const std::string& text, const std::string& textBig,
-                               const std::vector<Ref<Platform::Sprite>>& sprites);
+                               const std::vector<Ref<Sprite>>& sprites);
         void OnMoreBackButtonClick();
 
         void OnWake() override;
@@ -78,7 +73,7 @@ namespace Trelvane::Client
         std::string Description() const;
         void Redraw() { NextPage(0); }
 
-        PoolInstancer<Ref<Platform::Sprite>, Platform::Image> bigDiscriptionImages_;
-        std::vector<Platform::Color> titleColors_; // as the template has them
+        PoolInstancer<Ref<Sprite>, Image> bigDiscriptionImages_;
+        std::vector<Color> titleColors_; // as the template has them
     };
 }

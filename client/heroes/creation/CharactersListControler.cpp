@@ -18,7 +18,7 @@ namespace Trelvane::Client
         ShowHeroes(*PlayerModel::I->Player);
     }
 
-    void CharactersListControler::ShowHeroes(const Common::Player& player)
+    void CharactersListControler::ShowHeroes(const Player& player)
     {
         const auto owned = static_cast<size_t>(player.GetFeatureValue(EShopItem::HeroSlots));
         for (size_t i = 0; i < HeroList.size(); ++i)

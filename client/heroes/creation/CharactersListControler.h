@@ -14,12 +14,12 @@ namespace Trelvane::Client
     // The player's places for heroes: first those with one, then the free ones, one for sale, and the locked rest.
     struct CharactersListControler : Component
     {
-        std::vector<Platform::Link<CharacterCreationButtonControler>> HeroList;
+        std::vector<Link<CharacterCreationButtonControler>> HeroList;
 
         FIELDS_AFTER(Component, HeroList)
 
         void ShowHeroes();
-        void ShowHeroes(const Common::Player& player);
+        void ShowHeroes(const Player& player);
 
         void OnEnable() override;
 

@@ -25,7 +25,7 @@ namespace Trelvane::Client
         Label->Content = TextLocalExt::Name(h.Hero);
     }
 
-    void CreationBonusButtonControler::Show(Common::EHeroClass cls, int recomended)
+    void CreationBonusButtonControler::Show(EHeroClass cls, int recomended)
     {
         Image->Sprite = ImageExt::GetSprite(cls);
         Label->Content = TextLocalExt::Name(cls);

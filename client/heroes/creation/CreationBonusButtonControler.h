@@ -15,19 +15,16 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // One card of the hero editor: a hero, a class or a weapon to choose.
-    struct CreationBonusButtonControler : Platform::Component
+    struct CreationBonusButtonControler : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-
-        Link<Platform::Button> SelectButton;
+        Link<Button> SelectButton;
         Link<Platform::Image> Fon; // behind a class
         Link<Platform::Image> Image;
-        Link<Platform::Button> Help; // on the chosen one: tells more
-        Link<Platform::Text> Label;
+        Link<Button> Help; // on the chosen one: tells more
+        Link<Text> Label;
         Link<Platform::Image> Recomended;
-        Link<Platform::Text> Suits; // says what that mark means
-        Ref<Platform::Sprite> RecomendedSprite, DoubleRecomendedSprite;
+        Link<Text> Suits; // says what that mark means
+        Ref<Sprite> RecomendedSprite, DoubleRecomendedSprite;
 
         FIELDS_AFTER(Component, SelectButton, Fon, Image, Help, Label, Recomended, Suits, RecomendedSprite,
                      DoubleRecomendedSprite)
@@ -35,7 +32,7 @@ namespace Trelvane::Client
         // recomended: for how many reasons it suits what was chosen before.
         void PreShow();
         void Show(const HeroType& h);
-        void Show(Common::EHeroClass cls, int recomended);
+        void Show(EHeroClass cls, int recomended);
         void Show(EStartHeroBonus gensis, int recomended);
         void SetPremiumSprite(int recomended);
 

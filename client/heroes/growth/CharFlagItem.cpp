@@ -22,8 +22,8 @@ namespace Trelvane::Client
         return attack == primary ? sign(primary) : sign(P::MindImmunity) + sign(attack);
     }
 
-    void CharFlagItem::Show(const std::array<Atribute, 6>& newPrims, const Common::Characteristic& cha, int value,
-                            bool show, int add)
+    void CharFlagItem::Show(const std::array<Atribute, 6>& newPrims, const Characteristic& cha, int value, bool show,
+                            int add)
     {
         SetActive(show);
         if (!show)

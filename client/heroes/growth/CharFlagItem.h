@@ -22,8 +22,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Value, Indicator, FlagImage, AddsRoot, Fisik)
 
-        void Show(const std::array<Atribute, 6>& newPrims, const Common::Characteristic& cha, int value, bool show,
-                  int add);
+        void Show(const std::array<Atribute, 6>& newPrims, const Characteristic& cha, int value, bool show, int add);
 
         // A defence has no sign of its own: it is a shield with the attack that it meets.
         static std::string GetSign(EParamType primary);

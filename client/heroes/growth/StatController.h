@@ -18,7 +18,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Title, Value, Percent, Description)
 
-        void Show(Common::EParamType stat, Common::CombatProfile& profile); // with its stages
+        void Show(EParamType stat, CombatProfile& profile); // with its stages
         void SetDescVisible(bool isVisible);
     };
 }

@@ -12,5 +12,5 @@ namespace Trelvane::Client::HeroFigures
 {
     // A hero's combat values for a page, with all their stages and what he gains or suffers at the moment. They are
     // reckoned beside those that he fights with.
-    Ref<Common::CombatProfile> Of(Common::Character& hero);
+    Ref<CombatProfile> Of(Character& hero);
 }

@@ -36,7 +36,7 @@ namespace Trelvane::Client
         void Open(EEquipmentType kind); // the sets and stats that were chosen are forgotten
         // And offers the sets and stats of what there is. For a merge only the sets count.
         void Narrow(Items& items, bool isForMerge = false);
-        void Order(Items& items, Common::EEquipmentPlace place);
+        void Order(Items& items, EEquipmentPlace place);
         void ForgetPowers() { powers_.clear(); } // the hero has changed
 
         void OnWake() override;

@@ -17,7 +17,7 @@ namespace Trelvane::Client
         OPERATIONS(&VictoryItemController::OnToggleChange)
 
         Required<ItemRarityAnimController> RarityAnimController;
-        Required<Platform::Text> CPText, BlackPriceText, ItemInfo;
+        Required<Text> CPText, BlackPriceText, ItemInfo;
         Required<Image> RarityImage, ItemImage, Bonus, Lock;
         Required<Toggle> Selector;
         Required<Rectangle> FlowRect;

@@ -16,13 +16,13 @@ namespace Trelvane::Client
     {
     public:
         static bool CanBeShown();
-        static void Keep(const Ref<Common::Lootbox>& prizes); // and shows them as soon as they can be
-        static void Drop();                                   // others are shown now
+        static void Keep(const Ref<Lootbox>& prizes); // and shows them as soon as they can be
+        static void Drop();                           // others are shown now
 
         static bool AreNext(); // they come as soon as nobody fights
 
         // Whether their battle was won, however many others end before they are shown.
-        static void NoteBattle(const Ref<Common::Lootbox>& prizes); // when they come; later it changes nothing
-        static bool AreOfVictory(const Ref<Common::Lootbox>& prizes);
+        static void NoteBattle(const Ref<Lootbox>& prizes); // when they come; later it changes nothing
+        static bool AreOfVictory(const Ref<Lootbox>& prizes);
     };
 }

@@ -51,7 +51,7 @@ namespace Trelvane::Client
         constexpr float Blink = 0.3F;
 
         // What exactly is wanted, in words: the cards show it as pictures.
-        std::string Subjects(const Common::Daylik& daylik)
+        std::string Subjects(const Daylik& daylik)
         {
             std::string list;
             for (const auto& task : daylik.Tasks)

@@ -112,7 +112,7 @@ namespace Trelvane::Client
         Loot->Sprite = isKey ? Sprites::Get(&Sprites::Invisible) : ImageExt::GetSprite(*item);
     }
 
-    void CongratuationWindowController::Show(const Common::Daylik& daylik)
+    void CongratuationWindowController::Show(const Daylik& daylik)
     {
         constexpr int trust = 5;
         constexpr int titleSize = 35;

@@ -29,7 +29,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, RewardImage, RewardText, Background, RewardTitle, PrizeOk, PrizeOff, Loot, LootKey,
                      LootText, TrastImage, TrastText, Good, Bad, Neutral, GoodFon, BadFon, NeutralFon)
 
-        void Show(const Common::Daylik& daylik);
+        void Show(const Daylik& daylik);
         void Show(const DialogEffect& effect);
         void ShowTrast(const DialogEffect* trast); // none: nothing has changed
         void ShowReward(const DialogEffect* effect);

@@ -38,7 +38,7 @@ namespace Trelvane::Client
         Required<Image> BonusImage; // the first prize of a daily quest
         Required<Button> CloseButton, BackButton;
         Required<Image> Frame;
-        Link<Platform::Rectangle> Column; // the conversation, which takes the panel's place while that is empty
+        Link<Rectangle> Column; // the conversation, which takes the panel's place while that is empty
         EState State = EState::Congratuation;
 
         FIELDS_AFTER(Component, Daylik, Replika, Results, Congratuation, Levels, BonusImage, CloseButton, BackButton,

@@ -29,7 +29,7 @@ namespace Trelvane::Client
         LocationWarPlayer _player;
 
         void Show(const LocationWarPlayer& player);
-        void OnPlayerInfo(const Common::PlayerInfo& player);
+        void OnPlayerInfo(const PlayerInfo& player);
 
         void OnEnable() override;
     };

@@ -66,7 +66,7 @@ namespace Trelvane::Client
         }
 
         // Their landing opens the maps around them.
-        bool HasMapsNear(const Common::Location& location)
+        bool HasMapsNear(const Location& location)
         {
             return location.Id == ELocation::L5Kovcheg || location.Id == ELocation::L5More;
         }

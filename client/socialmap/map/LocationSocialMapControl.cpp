@@ -127,8 +127,7 @@ namespace Trelvane::Client
             if (building.TypeBuilding == ESocMapBuilding::Spaceport
                     ? std::ranges::any_of(group->Players,
                                           [&](const auto& player) { return player->PositionPlayer == BiomId; })
-                    : Common::IsTower(building.TypeBuilding) && all > 0 &&
-                          CountInside(group->Players, building._id) == all)
+                    : IsTower(building.TypeBuilding) && all > 0 && CountInside(group->Players, building._id) == all)
                 return group.get();
         return nullptr;
     }

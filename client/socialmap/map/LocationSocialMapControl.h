@@ -32,8 +32,8 @@ namespace Trelvane::Client
     struct LocationSocialMapControl : Component
     {
         using Names = std::map<EBiom, std::string>;
-        using Buildings = std::vector<Ref<Common::SocialMapBuildingBiom>>;
-        using Place = Ref<Common::SocialMapBuilding>;
+        using Buildings = std::vector<Ref<SocialMapBuildingBiom>>;
+        using Place = Ref<SocialMapBuilding>;
 
         EBiom BiomId = EBiom::None;
         Required<Text> BiomName, IconType, Count;
@@ -49,7 +49,7 @@ namespace Trelvane::Client
 
         PoolInstancer<Place, SocialMapMineOrLairController> PlaceMineOrLair;
         Ref<SocialMapInfo> map;
-        Ref<Common::SocialMapPlayers> mapPlayer; // the player's own group
+        Ref<SocialMapPlayers> mapPlayer; // the player's own group
         Ref<SocialMapBiom> biom;
         std::vector<Ref<SocialMapBiomData>> list_bd;
         Buildings list_building;
@@ -79,6 +79,6 @@ namespace Trelvane::Client
         void ShowExplored(const SocialMapBuildingBiom& building);
         void ShowMarker(const Ref<SocialMapBuildingBiom>& building);
         void ShowOwner(const SocialMapBuilding& building);
-        const Common::SocialMapPlayers* FindOwner(const SocialMapBuilding& building) const;
+        const SocialMapPlayers* FindOwner(const SocialMapBuilding& building) const;
     };
 }

@@ -52,7 +52,7 @@ namespace Trelvane::Client
         const auto& building = *biom.building;
         if (building.TypeBuilding == ESocMapBuilding::Spaceport)
             return IcoQuestion->SetActive(!biom.ListExchangesGold.empty() || !biom.ListExchangesCrystal.empty());
-        if (!Common::IsTower(building.TypeBuilding))
+        if (!IsTower(building.TypeBuilding))
             return;
         if (HeaderProgress)
             HeaderProgress->FillAmount = static_cast<float>(k) / PersonsInTower;

@@ -32,7 +32,7 @@ namespace Trelvane::Client
 
         void Show(const Ref<SocialMapBuildingBiom>& biom, int count);
         void ShowImage(const SocialMapBuildingBiom& biom);
-        void Show(EBiom biomId, const Ref<Common::SocialMapPlayer>& mapPlayer, MenuPersonsController& menuPersons,
+        void Show(EBiom biomId, const Ref<SocialMapPlayer>& mapPlayer, MenuPersonsController& menuPersons,
                   PersonMoveController& person, MenuPersonsController& PersonsInEncounter);
         void UnShow();
     };

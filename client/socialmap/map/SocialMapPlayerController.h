@@ -18,7 +18,7 @@ namespace Trelvane::Client
     // A player on the social map, in his place at the landing site.
     struct SocialMapPlayerController : Component
     {
-        using MapEntry = Ref<Common::SocialMapPlayer>;
+        using MapEntry = Ref<SocialMapPlayer>;
         using Builds = std::pair<EBuilding, int>;
 
         static inline float PosCamX = 0; // where the player's own view stands

@@ -92,7 +92,7 @@ namespace Trelvane::Client
 
     void SocialMapUIController::MakeTitanButton()
     {
-        ButtonTitan = PrefabExt::Instantiate<Platform::Button>(EEnviroment::OpenTitanButton, &*Canvas);
+        ButtonTitan = PrefabExt::Instantiate<Button>(EEnviroment::OpenTitanButton, &*Canvas);
         ButtonTitan->GetObject().SetSiblingIndex(0); // every window lies above it
         ButtonTitan->SetCaption(TextResource::Бригада);
         Bars.emplace_back(ButtonTitan->GetComponent<Rectangle>());

@@ -56,8 +56,7 @@ namespace Trelvane::Client
     // file.
     struct SocialMapUIController : Component
     {
-        using Button = Platform::Button;
-        using MapEntry = Ref<Common::SocialMapPlayer>;
+        using MapEntry = Ref<SocialMapPlayer>;
         using Users = PoolInstancer<MapEntry, SocialMapPlayerController>;
         using Views = std::vector<Link<LocationSocialMapControl>>;
 
@@ -190,7 +189,7 @@ namespace Trelvane::Client
         std::vector<Ref<SocialMapBuilding>> mapBuilding;        // mines and lairs
         std::vector<Ref<SocialMapBiomData>> socialMapBiomDatas; // of the own group
         std::vector<Ref<SocialMapBuildingBiom>> socialMapBuildingBiom;
-        Ref<Common::SocialMapPlayers> socialMapPlayers; // the own group, or the first one
+        Ref<SocialMapPlayers> socialMapPlayers; // the own group, or the first one
         Ref<SocialMapInfo> socialMapPlayersData, mapPlayer;
         std::map<EBiom, std::string> nameLocation;
         std::vector<Link<SocialMapMonster>> ListMonsters;
@@ -236,7 +235,7 @@ namespace Trelvane::Client
 
         void CheckSelect();
         void CheckTayer(Button& button, int tier, bool isLeft);
-        void SelectedBiom(const Common::SocialMapPlayer& player);
+        void SelectedBiom(const SocialMapPlayer& player);
         void SelectInfoPlayer(const Ref<SocialPerson>& person);
         void MoveBiom();
         void MoveFromToBiom(const std::string& name);
@@ -247,7 +246,7 @@ namespace Trelvane::Client
 
         // ---- players and chats (SocialMapPlayers.cpp, SocialMapChats.cpp) ----
 
-        Link<SocialMapPlayerController> FindPlayerController(const Common::SocialMapPlayer* player) const;
+        Link<SocialMapPlayerController> FindPlayerController(const SocialMapPlayer* player) const;
         void ShowHistoryOfPlayer();
         void ShowChatSocial();
         void ShowChatBiom();

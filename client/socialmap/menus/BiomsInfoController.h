@@ -19,7 +19,7 @@ namespace Trelvane::Client
     // A neighbour biome in the menu: where a person may be sent, or what can be explored.
     struct BiomsInfoController : Component
     {
-        using Known = std::vector<Ref<Common::SocialMapBiomData>>;
+        using Known = std::vector<Ref<SocialMapBiomData>>;
 
         static inline bool Move = false; // a person is being moved out of a biome
 
@@ -35,8 +35,8 @@ namespace Trelvane::Client
 
         int link = 0; // its difficulty
         Ref<SocialMapBiomData> BiomData;
-        Ref<Common::AnyItem> item; // what exploring it takes
-        std::string NameBiom;      // of the member
+        Ref<AnyItem> item;    // what exploring it takes
+        std::string NameBiom; // of the member
         bool TimeTick = false, startAnim = true;
         bool Selected = false; // a person is on his way there
         bool IsNear = true;    // to a biome that is explored: it can be explored, too

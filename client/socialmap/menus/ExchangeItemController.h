@@ -19,7 +19,7 @@ namespace Trelvane::Client
     // An offer: what it gives and what it asks, of which the player has so many.
     struct ExchangeItemController : Component
     {
-        using Offer = Ref<Common::SocialExchange>;
+        using Offer = Ref<SocialExchange>;
 
         Required<Platform::Button> Button, ButtonClose, ButtonGold;
         Required<Image> ImageFrom, ImageTo;
@@ -40,8 +40,8 @@ namespace Trelvane::Client
         void ShowGoods(const SocialExchange& exchange);
         void ShowTaken(const SocialExchange& exchange);
         void ShowGold(const Offer& exchange, const std::string& playerId, bool isOwn);
-        int Held(const Common::AnyItem& item, bool isTower) const;
+        int Held(const AnyItem& item, bool isTower) const;
         static void Send(const std::string& id, const Offer& offer, ESocialExchangeCommand command, EBiom biom,
-                         const Ref<Common::AnyItem>& gold);
+                         const Ref<AnyItem>& gold);
     };
 }

@@ -12,7 +12,7 @@ namespace Trelvane::Client
     // Offers of a player or a building.
     struct MenuExchangeController : Component
     {
-        using Offer = Ref<Common::SocialExchange>;
+        using Offer = Ref<SocialExchange>;
 
         Required<Object> ButtonsRoot;
         Required<ExchangeItemController> ButtonsPrefab;

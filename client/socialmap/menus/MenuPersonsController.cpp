@@ -130,7 +130,7 @@ namespace Trelvane::Client
                     mostBricks = std::max(mostBricks, static_cast<double>(known->Bricks));
                 }
         const auto& own = SocialMapUIController::PlayerCurrent;
-        const bool isTower = Common::IsTower(build->TypeBuilding);
+        const bool isTower = IsTower(build->TypeBuilding);
         const auto canJoin = [&](const auto& known)
         { return known->Position == biomId && IsFree(*known) && (!isTower || known->Level >= LeastLevelAtTower); };
         if (queue && own && std::ranges::any_of(own->Persons, canJoin))
@@ -174,7 +174,7 @@ namespace Trelvane::Client
             person->IsKind(ESocialPerson::Hero) ? PlayerModel::I->Player->GetCharacterByName(person->Name) : nullptr;
         if (hero && hero->State == EHeroState::Selected)
             return SocialMapUIController::I->TellFor(LocalText::Get("SocialHeroPlays"));
-        if (Common::IsTower(type) && person->Level < LeastLevelAtTower)
+        if (IsTower(type) && person->Level < LeastLevelAtTower)
             return SocialMapUIController::I->TellFor(LocalText::Get("SocialTowerLevel"));
         for (const auto& other : Persons.Instances)
             other->StopAnimation();

@@ -26,8 +26,8 @@ namespace Trelvane::Client
     // into another person's place, or into a neighbour biome.
     struct MenuPersonsController : Component
     {
-        using Player = Ref<Common::SocialMapPlayer>;
-        using Person = Ref<Common::SocialPerson>;
+        using Player = Ref<SocialMapPlayer>;
+        using Person = Ref<SocialPerson>;
 
         static inline Ref<SocialPerson> SelectSocPerson; // who is being moved
 
@@ -46,7 +46,7 @@ namespace Trelvane::Client
         Link<PersonsInfoController> LastPerson; // from where the last one was picked up
         std::string buildId;                    // empty for a biome
 
-        void Show(const Common::SocialMapPlayer& player);
+        void Show(const SocialMapPlayer& player);
         void ShowToBiom(const Player& player, Link<PersonMoveController> person, EBiom biomId,
                         const std::string& Idbuilding, bool biom, ESocMapBuilding type,
                         const std::vector<Ref<SocialMapBuildingBiom>>& bioms);

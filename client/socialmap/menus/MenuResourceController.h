@@ -18,7 +18,7 @@ namespace Trelvane::Client
     // A list of things of which one is chosen, and how many of it; or, as a pack, how many of each.
     struct MenuResourceController : SnapMenu
     {
-        using Item = Ref<Common::AnyItem>;
+        using Item = Ref<AnyItem>;
 
         Required<Object> ButtonsRoot;
         Required<ImageInformerController> ButtonsPrefab;
@@ -40,12 +40,12 @@ namespace Trelvane::Client
         void ClickPlus();
         Item Chosen() const; // none when there is nothing to choose
         Item GetData();      // the chosen amount of it, which leaves the list
-        std::vector<Common::AnyItem> GetItems();
+        std::vector<AnyItem> GetItems();
 
     protected:
         bool HasChoice() const { return Pos >= 0 && Pos < std::ssize(Buttons.Sources); }
-        std::string FirstText(const Common::AnyItem& item) const;
-        std::string AmountText(int amount, const Common::AnyItem& item) const;
+        std::string FirstText(const AnyItem& item) const;
+        std::string AmountText(int amount, const AnyItem& item) const;
         void CheckPlus();
     };
 

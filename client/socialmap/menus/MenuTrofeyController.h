@@ -19,7 +19,7 @@ namespace Trelvane::Client
     // Gifts that the player can send for his trophies.
     struct MenuTrofeyController : Component
     {
-        using Pack = Ref<Common::SocialPacks>;
+        using Pack = Ref<SocialPacks>;
 
         Required<Object> ButtonsRoot;
         Required<ImageInformerController> ButtonsPrefab;

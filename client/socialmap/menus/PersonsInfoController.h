@@ -12,7 +12,7 @@ namespace Trelvane::Client
     // A person in a row of persons, or an empty place onto which one can be dropped.
     struct PersonsInfoController : Component
     {
-        using Person = Ref<Common::SocialPerson>;
+        using Person = Ref<SocialPerson>;
         using Action = std::function<void()>;
 
         // The kinds of list.

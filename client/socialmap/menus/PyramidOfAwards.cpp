@@ -36,8 +36,8 @@ namespace Trelvane::Client
         {
             const auto& award = PyramidRewardsList::Rewards()[i + 1];
             auto& panel = *elemints[i];
-            panel.SocialReward = MakeRef<Common::SocialReward>(award);
-            panel.Init([this](const Ref<Common::SocialReward>& shown, std::function<void()> onReceived, bool isReady)
+            panel.SocialReward = MakeRef<SocialReward>(award);
+            panel.Init([this](const Ref<SocialReward>& shown, std::function<void()> onReceived, bool isReady)
                        { _zakladka->Show(*shown, std::move(onReceived), isReady); });
             const float left = likes - static_cast<float>(deltaCount), needed = static_cast<float>(award.Сapacity);
             if (player.Pyramida && player.Pyramida->HasReward(award.RewardType))

@@ -95,7 +95,7 @@ namespace Trelvane::Client
         if (Stars)
             Stars->Show(biom->LevelBuilding);
         const auto kind = biom->building->TypeBuilding;
-        const auto shown = Common::IsTower(kind)                ? OfTower(*biom)
+        const auto shown = IsTower(kind)                        ? OfTower(*biom)
                            : kind == ESocMapBuilding::Spaceport ? OfSpaceport(*biom, count)
                                                                 : Progression{0, 0, 0};
         TextTarget->Content = fmt::format("{}/{}", shown.Have, shown.Need);
@@ -166,7 +166,7 @@ namespace Trelvane::Client
         ButtonIgnore->SetActive(isWild);
         if (isWild)
             return;
-        const bool isPort = kind == ESocMapBuilding::Spaceport, isTower = Common::IsTower(kind);
+        const bool isPort = kind == ESocMapBuilding::Spaceport, isTower = IsTower(kind);
         show(MenuExchangeGold, isPort);
         show(MenuExchangeCrystal, isPort);
         show(MenuOffer, isTower);

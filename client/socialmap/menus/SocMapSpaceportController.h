@@ -33,10 +33,9 @@ namespace Trelvane::Client
     // a monster to be struck. The last two are in SocMapEncounters.cpp.
     struct SocMapSpaceportController : Component
     {
-        using Button = Platform::Button;
-        using Biom = Ref<Common::SocialMapBuildingBiom>;
-        using Thing = Ref<Common::SocialMapBuilding>;
-        using ECommand = Common::ESocialMapsBuildingCommand;
+        using Biom = Ref<SocialMapBuildingBiom>;
+        using Thing = Ref<SocialMapBuilding>;
+        using ECommand = ESocialMapsBuildingCommand;
 
         // ---- buildings ----
 
@@ -112,7 +111,7 @@ namespace Trelvane::Client
         Progression OfSpaceport(const SocialMapBuildingBiom& biom, int count);
         void ShowPortMenus(const SocialMapBuildingBiom& biom, int count);
         void ShowTowerMenus(const SocialMapBuildingBiom& biom, int count, int head);
-        bool HoldsRepair(const Common::AnyItem& item) const;
+        bool HoldsRepair(const AnyItem& item) const;
         void HideBuildingParts();
         void ClosePicker(); // of what is added to a reward
         void ShowInfo(ESocMapBuilding kind);

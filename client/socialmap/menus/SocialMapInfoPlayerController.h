@@ -30,8 +30,8 @@ namespace Trelvane::Client
         void Show(ESocMapBuilding kind);
         void ShowBiom();
         void ShowQueue();
-        void Show(const Ref<Common::SocialMapPlayer>& player, SocialMapUIController& map);
-        static void MoveTarget(SocialMapUIController& map, const Ref<Common::SocialMapPlayer>& player);
+        void Show(const Ref<SocialMapPlayer>& player, SocialMapUIController& map);
+        static void MoveTarget(SocialMapUIController& map, const Ref<SocialMapPlayer>& player);
 
     private:
         void ShowHelp(const std::string& text);

@@ -8,7 +8,7 @@ namespace Trelvane::Client
 {
     RECORDS(TitanController)
 
-    void TitanController::Show(const Common::Titan& titan)
+    void TitanController::Show(const Titan& titan)
     {
         _titan = titan;
         Parts.ShowInExists(titan.Parts, *PartsRoot,

@@ -11,7 +11,7 @@ namespace Trelvane::Client
     // The titan of the group: its twelve parts, and who builds each.
     struct TitanController : Component
     {
-        using Part = Ref<Common::TitanPart>;
+        using Part = Ref<TitanPart>;
 
         Required<Object> UserRoot, PartsRoot, LinesRoot;
 
@@ -19,10 +19,10 @@ namespace Trelvane::Client
 
         PoolInstancer<Part, TitanUserItemController> Users;
         PoolInstancer<Part, TitanPartController> Parts;
-        std::optional<Common::Titan> _titan;
+        std::optional<Titan> _titan;
         std::optional<UserListResult> _users;
 
-        void Show(const Common::Titan& titan);
+        void Show(const Titan& titan);
         void Show(const UserListResult& users);
         void ShowLinks();
         void ShowUsers(bool show);

@@ -19,8 +19,6 @@ namespace Trelvane::Client
     // The window of the player's group: its titan, its rating, that of all brigades, the brigade's settings, and help.
     struct TitanRatingController : Component
     {
-        using ERatingOrder = Common::ERatingOrder;
-
         Required<Rectangle> ThisRect; // the panel, whose width changes with the page
         Required<Button> ShowSosedyButton, ShowBrigadyButton, ShowBuildButton, CloseButton, EditButton, InfoButton;
         Required<Button> StartBuildButton; // ends the building

@@ -27,10 +27,6 @@ namespace Trelvane::Client
     // The sounds of the game by their occasions. Without the audio manager, or without the clip, nothing is heard.
     struct AudioCollection : SoundNames
     {
-        using Object = Platform::Object;
-        using SoundSource = Platform::SoundSource;
-        using Vector3 = Platform::Vector3;
-
         // Purchases, new levels and taps on the ground sound by themselves between these two, which the manager calls.
         static void JoinEvents();
         static void LeaveEvents();
@@ -70,7 +66,7 @@ namespace Trelvane::Client
         {
             PlayUIsound(FallSound, volume, true);
         }
-        static void PlaySoundTriggerGet(Common::ETerraTrigger t)
+        static void PlaySoundTriggerGet(ETerraTrigger t)
         {
             PlayUIsound(TakingOf(t), 0.7F);
         }
@@ -128,14 +124,14 @@ namespace Trelvane::Client
         // ---- from a point ----
 
         static void PlayClipAtPoint(Vector3 point, const std::string& sound, EChannel channel);
-        static void PlaySound(Common::EBuff e, Vector3 point);
+        static void PlaySound(EBuff e, Vector3 point);
         static void GameStoneExplosion(Vector3 g);
         static void ExperimentalPlaySound(const Object& obj, const std::string& soundName, float distance);
 
         // ---- buildings ----
 
         static void BuildLandCapsule(Object& o);
-        static Routine BuildLandCapsule(EBuilding id, Platform::Link<Object> o); // lands, then opens
+        static Routine BuildLandCapsule(EBuilding id, Link<Object> o); // lands, then opens
         static void BuildActivateCapsule(EBuilding b, Object& o);
         static SoundSource& BuildWorkCapsule(EBuilding b, Object& o);
         static void PlaySBuildyngs(Object& o, EBuilding id);

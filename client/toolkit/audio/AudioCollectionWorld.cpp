@@ -231,7 +231,7 @@ namespace Trelvane::Client
         PlayOuterSoundBindTarget(o, CapsuleSound, ActivateCapsuleDistance());
     }
 
-    Routine AudioCollection::BuildLandCapsule(EBuilding id, Platform::Link<Object> o)
+    Routine AudioCollection::BuildLandCapsule(EBuilding id, Link<Object> o)
     {
         if (o)
             BuildLandCapsule(*o);

@@ -360,7 +360,7 @@ namespace Trelvane::Client
         }
         speaker_->Unmute();
         speaker_->Culture = GetCulture();
-        speaker_->SpeakThrough(*SpeakSource, Common::DialogLogic::RemoveColorTags(text));
+        speaker_->SpeakThrough(*SpeakSource, DialogLogic::RemoveColorTags(text));
     }
 
     void AudioManager::StopSpeech()

@@ -26,13 +26,8 @@ namespace Trelvane::Client
     // Plays all that is heard, from the first scene to the end of the game: sounds of the interface on a few sources of
     // its own, those of the world on their objects' sources, the music and speech. Most callers want AudioCollection
     // or AudioTheme. A sound whose clip is missing is left out.
-    struct AudioManager : Platform::Component
+    struct AudioManager : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-        using SoundClip = Platform::SoundClip;
-        using SoundSource = Platform::SoundSource;
-
         static constexpr const char* AudioSounds = "Audio/Sounds/";
         static constexpr const char* AudioThemes = "Audio/Themes/";
         static constexpr const char* AudioSpeech = "Audio/Speech/";
@@ -92,7 +87,7 @@ namespace Trelvane::Client
         void Play3DSound(const std::string& soundName, SoundSource& sp, float volume, EChannel chanel);
         void PlaySoundLoop(const std::string& soundName, SoundSource& sp, float volume, EChannel chanel);
         void PlaySound(const std::string& soundName, SoundSource& sp, float volume);
-        void PlayOuterSound(const std::string& soundName, Platform::Vector3 position, float volume);
+        void PlayOuterSound(const std::string& soundName, Vector3 position, float volume);
 
         // ---- music; a battle has its own, whatever is asked for ----
 

@@ -68,9 +68,9 @@ namespace Trelvane::Client
             return {"UI/different_frame_", 2};
         }
         static std::string VoiceOf(EMob hero, const std::string& line);
-        static std::string TakingOf(Common::ETerraTrigger trigger);
+        static std::string TakingOf(ETerraTrigger trigger);
         static std::string SoundOf(EVisualEffect effect);
-        static std::string SoundOf(Common::EBuff buff); // empty for most
+        static std::string SoundOf(EBuff buff); // empty for most
 
         // ---- buildings ----
 
@@ -81,16 +81,16 @@ namespace Trelvane::Client
         // ---- fighters; a weapon is none for an empty hand ----
 
         static ESound GetSoundType(EWeapon weapon);
-        static SoundChoice AttackOf(const Common::CombatProfile& fighter);
+        static SoundChoice AttackOf(const CombatProfile& fighter);
         static SoundChoice AttackOf(const BaseWeaponType* weapon);
         static SoundChoice ShieldOf(const BaseWeaponType* left); // silence unless it is one
-        static SoundChoice BlockOf(const Common::CombatProfile& fighter, const BaseWeaponType* left);
-        static SoundChoice HurtOf(const Common::CombatProfile& fighter, const BaseWeaponType* left);
+        static SoundChoice BlockOf(const CombatProfile& fighter, const BaseWeaponType* left);
+        static SoundChoice HurtOf(const CombatProfile& fighter, const BaseWeaponType* left);
         static SoundChoice Evasion()
         {
             return {SimpleEvasion, 3};
         }
-        static std::string DeathOf(const Common::CombatProfile& fighter);
+        static std::string DeathOf(const CombatProfile& fighter);
         static SoundChoice StepsOf(EMob mob);
 
         static std::string GetIronconeSteps()

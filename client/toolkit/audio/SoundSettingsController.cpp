@@ -18,7 +18,7 @@ namespace Trelvane::Client
     {
         void ShowPercent(Slider& slider)
         {
-            const Platform::Link<Text> label = slider.GetObject().Parent()->Child("Procent")->GetComponent<Text>();
+            const Link<Text> label = slider.GetObject().Parent()->Child("Procent")->GetComponent<Text>();
             const auto show = [label](float v) { label->Content = fmt::format("{0}%", ToIntTruncated(v * 100)); };
             slider.OnChange.Add(show);
             show(slider.Value());

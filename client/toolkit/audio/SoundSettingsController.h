@@ -8,7 +8,7 @@ namespace Trelvane::Client
     // The six volumes among the settings. Beside each slider stands a text named "Procent".
     struct SoundSettingsController : Component
     {
-        Platform::Link<Platform::Slider> MasterVolume, CombatVolume, EnvVolume, UIVolume, MusicVolume, SpeechVolume;
+        Link<Slider> MasterVolume, CombatVolume, EnvVolume, UIVolume, MusicVolume, SpeechVolume;
 
         FIELDS_AFTER(Component, MasterVolume, CombatVolume, EnvVolume, UIVolume, MusicVolume, SpeechVolume)
 

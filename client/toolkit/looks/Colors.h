@@ -26,8 +26,6 @@ namespace Trelvane::Client
 {
     struct ColorsOutOf256
     {
-        using Color = Platform::Color;
-
         // 255 stays just below the full colour.
         static constexpr Color Color256(int r, int g, int b)
         {
@@ -109,6 +107,6 @@ namespace Trelvane::Client
         static Color GetColor(ELocationGroup e);
         static Color GetColor(ERarety e);
         static Color GetColorArt(ERarety e);
-        static Color GetClassColor(Common::EHeroClass c);
+        static Color GetClassColor(EHeroClass c);
     };
 }

@@ -14,8 +14,8 @@ namespace Trelvane::Client
         float Contrast = 0;
         float Brightness = 0;
         float Saturation = 0; // -1 is gray
-        Ref<Platform::Material> Shader;
-        Ref<Platform::Material> material; // its own, made when it first draws
+        Ref<Material> Shader;
+        Ref<Material> material; // its own, made when it first draws
 
         FIELDS_AFTER(CameraEffect, Hue, Contrast, Brightness, Saturation, Shader)
 
@@ -25,10 +25,10 @@ namespace Trelvane::Client
     // Blurred where the mask is bright, sharp where it is dark.
     struct BlurMask : CameraEffect
     {
-        float BlurAmount = 2;             // pixels between those that are mixed
-        Ref<Platform::Material> Shader;   // that blurs
-        Ref<Sprite> maskTexture;          // over the whole screen; none: all is blurred
-        Ref<Platform::Material> material; // its own, made when it first draws
+        float BlurAmount = 2;    // pixels between those that are mixed
+        Ref<Material> Shader;    // that blurs
+        Ref<Sprite> maskTexture; // over the whole screen; none: all is blurred
+        Ref<Material> material;  // its own, made when it first draws
 
         FIELDS_AFTER(CameraEffect, BlurAmount, Shader, maskTexture)
 

@@ -43,7 +43,7 @@ namespace Trelvane::Client
         return DataLoader::LoadData<Sprite>(path, noLog);
     }
 
-    Ref<SpriteAtlas> ImageExt::TryLoadAtlas(const std::string& path, const Platform::Component* forLog)
+    Ref<SpriteAtlas> ImageExt::TryLoadAtlas(const std::string& path, const Component* forLog)
     {
         // A slash at the end makes no difference to the resources.
         if (auto atlas = DataLoader::LoadData<SpriteAtlas>(path, true))

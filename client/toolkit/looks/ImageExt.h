@@ -115,8 +115,8 @@ namespace Trelvane::Client
     // without a table; assets/Pictures.txt says what each of them shows. What has no picture is none.
     struct ImageExt
     {
-        using Picture = Ref<Platform::Sprite>;
-        using Atlas = Ref<Platform::SpriteAtlas>;
+        using Picture = Ref<Sprite>;
+        using Atlas = Ref<SpriteAtlas>;
 
         static inline Atlas IcoAtlas, MainAtlas, SocialAtlas; // of the latest screen that brought them
 
@@ -126,7 +126,7 @@ namespace Trelvane::Client
         static Picture LoadA(const std::string& name);
         static Picture LoadS(const std::string& name);
         static Picture Load(const std::string& path, bool noLog = false);
-        static Atlas TryLoadAtlas(const std::string& path, const Platform::Component* forLog); // never none
+        static Atlas TryLoadAtlas(const std::string& path, const Component* forLog); // never none
         static Picture GetUISprite(const std::string& name) { return LoadA(name); }
         static Picture GetBuildingSprite(const std::string& name) { return LoadI(name); }
         static Picture GetBoxSprite(const std::string& name) { return LoadI(name); }
@@ -154,13 +154,13 @@ namespace Trelvane::Client
 
         // ---- currencies and bonuses (ImageExtBonuses.cpp) ----
 
-        static bool IsSpec(Common::ECurrency e); // shown as the reward that it is
-        static Picture GetSprite(Common::ECurrency e);
-        static Picture GetSpriteBig(Common::ECurrency e);
+        static bool IsSpec(ECurrency e); // shown as the reward that it is
+        static Picture GetSprite(ECurrency e);
+        static Picture GetSpriteBig(ECurrency e);
         static Picture GetCurrencySprite(const std::string& name);
-        static Picture GetBonusSprite(Common::ECurrency e);
-        static Picture GetSpriteMedal(Common::ECurrency e);
-        static Picture GetButtonSprite(Common::ECurrency e);
+        static Picture GetBonusSprite(ECurrency e);
+        static Picture GetSpriteMedal(ECurrency e);
+        static Picture GetButtonSprite(ECurrency e);
         static Picture GetSprite(EBonus e);
         static Picture GetSpriteFon(EBonus e);
         static Picture GetSpriteOperBonus(EBonus e);
@@ -175,10 +175,10 @@ namespace Trelvane::Client
         static Picture GetSpriteFon(const ProgressTreeNode& node);
         static Picture GetSpriteIco(const ProgressTreeNode& node);
         static Picture GetSprite(EStartHeroBonus e);
-        static Picture GetSprite(Common::EStartMapBonus e);
-        static Picture GetSprite(Common::ELevelBonus e);
+        static Picture GetSprite(EStartMapBonus e);
+        static Picture GetSprite(ELevelBonus e);
         static Picture GetSprite(EShopItem e);
-        static Picture GetSprite(Common::ELootboxType e);
+        static Picture GetSprite(ELootboxType e);
         static Picture GetSprite(ESocialPacks e);
 
         // ---- fighters and heroes (ImageExtPersons.cpp) ----
@@ -195,23 +195,23 @@ namespace Trelvane::Client
         static Picture GetSpriteEvent(const std::string& name);
         static Picture GetBoxSprite(EMob e);
         static Picture GetBoxSprite();
-        static void ShowImage(const PlayerAlly& ally, Platform::Image& image); // tinted by its form
+        static void ShowImage(const PlayerAlly& ally, Image& image); // tinted by its form
         static Picture GetSprite(EHeroRace e);
         static Picture GetSpriteHuman(EHeroRace e);
         static Picture GetSpriteBig(EHeroRace e);
-        static Picture GetSprite(Common::EHeroClass e);
-        static Picture GetSpriteMan(Common::EHeroClass e);
-        static Picture GetSprite(Common::EUseAbility e);
+        static Picture GetSprite(EHeroClass e);
+        static Picture GetSpriteMan(EHeroClass e);
+        static Picture GetSprite(EUseAbility e);
         static Picture GetSprite(EAbility e);
         static Picture GetSprite(const PlayerAbility& ability);
-        static Picture GetSprite(Common::EAbilitySynergy e);
-        static Picture GetSprite(Common::EBuff e);
+        static Picture GetSprite(EAbilitySynergy e);
+        static Picture GetSprite(EBuff e);
 
         // ---- items (ImageExtItems.cpp) ----
 
         static Picture GetSprite(const BaseWeapon& weapon);
         static Picture GetSprite(const BaseModule& module);
-        static Picture GetSprite(Common::EModuleType e);
+        static Picture GetSprite(EModuleType e);
         static Picture GetSprite(const IEntity* item); // none for what is no item
         static Picture GetSprite(EItemType type, const IEntity* item);
         static Picture GetSprite(const BaseElement* element); // for none the picture of no element
@@ -226,14 +226,14 @@ namespace Trelvane::Client
         static Picture GetSprite(ERarety e);
         static std::string GetRaretyAnimPath(ERarety e);
         static Picture GetRaretyAnimSprite(ERarety e); // its first frame
-        static Picture GetFon(const Common::BaseArmor& armor);
-        static Picture GetSpriteIco(Common::EArmorType e);
+        static Picture GetFon(const BaseArmor& armor);
+        static Picture GetSpriteIco(EArmorType e);
         static Picture GetSpriteIco(EArmorStructure e);
         static Picture GetSpriteIco(EWeaponHands e);
         static Picture GetSpriteIco(EWeaponSize e);
         static Picture GetSpriteIco(EAttackType e);
-        static Picture GetSprite(const Common::AnyItem& item);
-        static Picture GetSpriteBack(const Common::AnyItem& item);
+        static Picture GetSprite(const AnyItem& item);
+        static Picture GetSpriteBack(const AnyItem& item);
         static Picture GetSprite(const OrderItemResult& order);
         static Picture GetSprite(EStat e); // of the craft
         static Picture GetSprite(ECollection e);
@@ -243,14 +243,14 @@ namespace Trelvane::Client
         // ---- buildings, the map and operations (ImageExtTerra.cpp) ----
 
         static Picture GetSprite(EBuilding e, int level);
-        static Picture GetSprite(const Common::BuildingType& type, int level);
-        static Picture GetSprite(const Common::Building& building);
+        static Picture GetSprite(const BuildingType& type, int level);
+        static Picture GetSprite(const Building& building);
         static Picture GetSprite64(EBuilding e);
         static Picture GetFunkSprite(EBuilding e, const std::string& pos);
-        static Picture GetSprite(Common::ETerraObject e);
-        static Picture GetSprite(Common::ETerraTrigger e);
-        static Picture GetSpriteTerra(Common::ESpecialTerra e);
-        static Picture GetSpriteMap(Common::ESpecialTerra e);
+        static Picture GetSprite(ETerraObject e);
+        static Picture GetSprite(ETerraTrigger e);
+        static Picture GetSpriteTerra(ESpecialTerra e);
+        static Picture GetSpriteMap(ESpecialTerra e);
         static Picture GetSpriteCircle(ETerraReward e);
         static Picture GetSprite(ETerraReward e);
         static Picture GetSpriteTerra(ETerraReward e);
@@ -258,10 +258,10 @@ namespace Trelvane::Client
         static Picture GetSprite(const TerraTrigger& trigger);
         static Picture GetSprite(EEnemyHard e);
         static Picture GetSpriteBig(EEnemyHard e);
-        static Picture GetSpriteCherep(const Common::ReverseAttack& attack); // its danger to the player's land
+        static Picture GetSpriteCherep(const ReverseAttack& attack); // its danger to the player's land
         static Picture GetSprite(ELocation e);
-        static Picture GetSprite(const Common::Location& location);
-        static Picture GetSprite(Common::EOperationEncounter e);
+        static Picture GetSprite(const Location& location);
+        static Picture GetSprite(EOperationEncounter e);
         static Picture GetSprite(EOperationEncounterGroup e);
         static Picture GetSprite(EOperation e);
         static Picture GetSpriteOperationCloud(); // one of three
@@ -270,21 +270,21 @@ namespace Trelvane::Client
         static Picture GetSpriteState(const OperationParty& party);
         static Picture GetRatingPlaceSprite(int place);
         static Picture GetSprite(EBrigadMember e);
-        static Picture GetSpriteRealty(Common::ESocMapBuilding e);
-        static Picture GetSprite(Common::ESocMapBuilding e, int i);
-        static Picture GetSpriteShadow(Common::ESocMapBuilding e, int i);
-        static Picture GetSprite(Common::EBiom e);
+        static Picture GetSpriteRealty(ESocMapBuilding e);
+        static Picture GetSprite(ESocMapBuilding e, int i);
+        static Picture GetSpriteShadow(ESocMapBuilding e, int i);
+        static Picture GetSprite(EBiom e);
         static Picture GetSprite(ESocialMapIco e);
         static Picture GetSprite(ESlot e);
-        static Picture GetSprite(Common::EResearchBlock e);
+        static Picture GetSprite(EResearchBlock e);
         static Picture GetSprite(EPicType e);
-        static Picture GetSprite(Common::ECameraMode e);
+        static Picture GetSprite(ECameraMode e);
 
         // ---- tasks, targets and results (ImageExtTasks.cpp) ----
 
         static Picture GetSprite(EResult e, int type); // type: of the enumeration that the result names
         static Picture GetSprite(const DialogEffect* effect);
-        static Picture GetSprite(const Common::Daylik& daylik, const DaylikTask& step);
+        static Picture GetSprite(const Daylik& daylik, const DaylikTask& step);
         static Picture GetSprite(ETask e);
         static Picture GetSpriteTask(ESocMapBuildingType e);
         static Picture GetSpriteGoalFon(ETask e);
@@ -296,15 +296,15 @@ namespace Trelvane::Client
         static Picture GetSpriteWight(EBattleSkill e);
         static Picture GetSprite(EDialogEffect e);
         static Picture GetSprite(const DialogLine& line);
-        static Picture GetSprite(Common::EQuestReward e);
+        static Picture GetSprite(EQuestReward e);
         static Picture GetSprite(EApostateLevel e);
         static Picture GetSprite(EAchiverBonus e);
-        static Picture GetSprite(Common::EAchiverPersons e);
+        static Picture GetSprite(EAchiverPersons e);
         static Picture GetSprite(EMainTarget e);
-        static Picture GetSprite(Common::EMainTargetGroup e);
-        static Picture GetSpriteGray(Common::EMainTargetGroup e);
-        static Picture GetSpriteMedal(Common::EMainTargetGroup e);
-        static Picture GetSpriteResult(Common::EMainTargetGroup e);
+        static Picture GetSprite(EMainTargetGroup e);
+        static Picture GetSpriteGray(EMainTargetGroup e);
+        static Picture GetSpriteMedal(EMainTargetGroup e);
+        static Picture GetSpriteResult(EMainTargetGroup e);
         static Picture GetSprite(EWinResult e);
         static Picture GetSprite(EMedal e);
         static Picture GetSprite(EZvanie e);

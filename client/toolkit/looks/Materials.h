@@ -24,8 +24,8 @@ namespace Trelvane::Client
     // Looks of one thing that can stand for each other.
     struct MaterialGroup
     {
-        Ref<Platform::Material> From;
-        std::vector<Ref<Platform::Material>> To;
+        Ref<Material> From;
+        std::vector<Ref<Material>> To;
 
         FIELDS(From, To)
     };
@@ -33,15 +33,15 @@ namespace Trelvane::Client
     // The line and the corner of a border in one colour.
     struct BorderMaterials
     {
-        Ref<Platform::Material> Line;
-        Ref<Platform::Material> Corner;
+        Ref<Material> Line;
+        Ref<Material> Corner;
         Platform::Color Color;
     };
 
     // The materials that the game puts on its objects, set in the scene.
-    struct Materials : Platform::Component
+    struct Materials : Component
     {
-        static inline Platform::Link<Materials> I;
+        static inline Link<Materials> I;
 
         using Material = Ref<Platform::Material>;
 
@@ -65,21 +65,21 @@ namespace Trelvane::Client
 
         void OnWake() override;
 
-        const BorderMaterials& GetBorderMaterials(Platform::Color color) const; // made once for each colour
+        const BorderMaterials& GetBorderMaterials(Color color) const; // made once for each colour
         const Material& GetPossibleMaterial(bool possible) const { return possible ? BuildPosible : BuildImposible; }
-        const Material& GetDestroyColor(Common::ETerraObject type) const;
-        const Material& GetDestroyColor(const Platform::Transform& thing) const;
+        const Material& GetDestroyColor(ETerraObject type) const;
+        const Material& GetDestroyColor(const Transform& thing) const;
 
         // Another look of its group for everything below an object; or the first one of the group again.
-        void SetRandomMaterials(const Platform::Object& top, bool random) const;
+        void SetRandomMaterials(const Object& top, bool random) const;
         void AddTextureToChanger(const Material& from, const MaterialGroup& to);
 
         // A thing of the terrain goes away; whoever asked removes the object afterwards.
-        void Dissolve(Platform::Renderer& renderer, float seconds, bool mini);
+        void Dissolve(Renderer& renderer, float seconds, bool mini);
     };
 
     struct MaterialsExt
     {
-        static void SetMaterial(Platform::Renderer& renderer, const Ref<Platform::Material>& material); // on all parts
+        static void SetMaterial(Renderer& renderer, const Ref<Material>& material); // on all parts
     };
 }

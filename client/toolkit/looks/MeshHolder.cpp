@@ -27,12 +27,12 @@ namespace Trelvane::Client
             return !object.GetComponent<ParticleSystem>() && object.Name != "Selector" && object.Tag != Tags::Effect;
         }
 
-        Ref<Platform::Material> CopyOf(const Ref<Platform::Material>& original)
+        Ref<Material> CopyOf(const Ref<Material>& original)
         {
-            return original ? MakeRef<Platform::Material>(*original) : nullptr;
+            return original ? MakeRef<Material>(*original) : nullptr;
         }
 
-        Routine Grow(Link<MeshHolder> holder, Ref<Platform::Material> look, float seconds)
+        Routine Grow(Link<MeshHolder> holder, Ref<Material> look, float seconds)
         {
             const double start = Clock::Seconds();
             for (float passed = 0; passed < seconds;)
@@ -90,7 +90,7 @@ namespace Trelvane::Client
             if (Meshs[i])
                 Meshs[i]->Materials = Mats[i];
             else
-                Log::Error("ResetMaterial " + Name() + " Ошибка: a part is gone", Common::EColor::Building);
+                Log::Error("ResetMaterial " + Name() + " Ошибка: a part is gone", EColor::Building);
     }
 
     void MeshHolder::ForgetGone()

@@ -20,19 +20,19 @@ namespace Trelvane::Client
 {
     // Knows an object's own materials, so that it can look like a ghost, a ruin or a thing that is being built for
     // a while. Effects and marks on it are left alone.
-    struct MeshHolder : Platform::Component
+    struct MeshHolder : Component
     {
         using Material = Ref<Platform::Material>;
 
-        std::vector<std::vector<Material>> Mats;               // of each renderer, as it was found
-        std::vector<Platform::Link<Platform::Renderer>> Meshs; // found when it wakes
-        Material Current;                                      // the last one that was put on all; may be none
+        std::vector<std::vector<Material>> Mats; // of each renderer, as it was found
+        std::vector<Link<Renderer>> Meshs;       // found when it wakes
+        Material Current;                        // the last one that was put on all; may be none
 
         FIELDS_AFTER(Component)
 
         void OnWake() override { Collect(); }
 
-        using Filter = std::function<bool(const Platform::Renderer&)>;
+        using Filter = std::function<bool(const Renderer&)>;
         void SetMaterial(const Material& color);
         void SetMaterial(const Material& color, const Filter& filter);
         void ResetMaterial();

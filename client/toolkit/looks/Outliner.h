@@ -15,15 +15,15 @@ namespace Trelvane::Client
     // Colours the edges of a unit. Many units share their materials, so it works on copies of its own.
     struct Outliner : Component
     {
-        std::map<Ref<Platform::Material>, Ref<Shader>> Shaders; // its copies, and what each was drawn with
+        std::map<Ref<Material>, Ref<Shader>> Shaders; // its copies, and what each was drawn with
 
         FIELDS_AFTER(Component)
 
-        void Outline(bool isOutline, Platform::Color color);
-        void SetColor(Platform::Color color); // of the whole body
+        void Outline(bool isOutline, Color color);
+        void SetColor(Color color); // of the whole body
 
     private:
-        std::vector<Platform::Renderer*> Bodies() const;
-        const std::vector<Ref<Platform::Material>>& OwnMaterials(Platform::Renderer& body);
+        std::vector<Renderer*> Bodies() const;
+        const std::vector<Ref<Material>>& OwnMaterials(Renderer& body);
     };
 }

@@ -27,7 +27,7 @@ namespace Trelvane::Client
     template <>
     Object* CacheAny<Object>::Load(const std::string& path)
     {
-        return Platform::Templates::Exists(path) ? Platform::Templates::Find(path) : nullptr;
+        return Templates::Exists(path) ? Templates::Find(path) : nullptr;
     }
 
     std::string PrefabExt::PathOf(EMob e)

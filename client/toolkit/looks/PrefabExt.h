@@ -52,11 +52,6 @@ namespace Trelvane::Client
     // members are parts of the templates' paths. What has no template is none, unless it says otherwise here.
     struct PrefabExt
     {
-        using Object = Platform::Object;
-        using Transform = Platform::Transform;
-        using Vector3 = Platform::Vector3;
-        using Quaternion = Platform::Quaternion;
-
         static constexpr const char* MobsPathPrefabs = "Prefabs/Mobs/";
         static constexpr const char* BuildingPrefabPath = "Prefabs/Buildings/";
         static constexpr const char* WeaponPrefabPath = "Prefabs/Weapon/";
@@ -83,13 +78,13 @@ namespace Trelvane::Client
 
         static std::string GetResourceName(EBuilding t, const std::string& path, int level);
         static BuildingFrontController* GetPrefab(EBuilding b, int level);
-        static BuildingFrontController* GetPrefab(const Common::Building& b);
-        static Transform* GetWallPrefab(const Common::Building& b);
+        static BuildingFrontController* GetPrefab(const Building& b);
+        static Transform* GetWallPrefab(const Building& b);
         static Transform* GetDummyPrefab(EBuilding b, int form);
-        static Transform* GetDummyPrefab(const Common::Building& b);
-        static Transform* InstantiateDummy(const Common::Building& b, Object* root); // a ghost that can't do anything
+        static Transform* GetDummyPrefab(const Building& b);
+        static Transform* InstantiateDummy(const Building& b, Object* root); // a ghost that can't do anything
         static Transform* GetDecalPrefab(EDecal e);
-        static EVisualEffect GetDeathEffect(const Common::Building& b);
+        static EVisualEffect GetDeathEffect(const Building& b);
 
         // ---- weapons and armour (PrefabExtEquipment.cpp); a missing one is logged ----
 
@@ -97,15 +92,15 @@ namespace Trelvane::Client
         static Object* GetPrefab(const BaseWeaponType& w);
         static Object* GetPrefab(const BaseWeapon& w);
         static Object* GetArmorPrefab(const std::string& name); // as fine as the player's options say
-        static Object* GetPrefab(const Common::BaseArmor& a);
-        static Object* GetPrefab(const Common::BaseArmor& a, const PlayerParams& pp); // in an unlocked skin
+        static Object* GetPrefab(const BaseArmor& a);
+        static Object* GetPrefab(const BaseArmor& a, const PlayerParams& pp); // in an unlocked skin
         static Object* GetPrefabWeapon(EMob hero, const std::string& hand);
         static Object* GetBigArmorPrefab(const std::string& name); // for the lobby
-        static Object* GetBigPrefab(const Common::BaseArmor& a);
-        static Object* GetBigPrefab(Common::EArmorType a, EHeroRace r);
+        static Object* GetBigPrefab(const BaseArmor& a);
+        static Object* GetBigPrefab(EArmorType a, EHeroRace r);
 
         // The overview of an armour under root, in place of the current one unless that shows it already.
-        static HeroArmorConstructorOverview* GetOutfitPrefab(const Common::BaseArmor& a, Object* root,
+        static HeroArmorConstructorOverview* GetOutfitPrefab(const BaseArmor& a, Object* root,
                                                              HeroArmorConstructorOverview* current);
 
         // ---- maps and things of the world ----

@@ -16,9 +16,9 @@ namespace Trelvane::Client
         int Fps = 30;
         float Speed = 1;
         bool Loop = false;
-        float Delay = 0;                        // seconds before the first frame
-        Platform::Link<Platform::Image> Target; // its own image when none is given
-        float TargetScale = 1;                  // of the frames' native size
+        float Delay = 0;       // seconds before the first frame
+        Link<Image> Target;    // its own image when none is given
+        float TargetScale = 1; // of the frames' native size
         std::vector<std::string> AnimationsPath;
         bool IsReverse = false;
         bool ResetAlphaTo1 = false;        // ResetState makes all below it opaque
@@ -45,16 +45,16 @@ namespace Trelvane::Client
         SimpleAnimator& Pause();
         SimpleAnimator& FullStop(bool doNotLoop = false);
         void ResetState();
-        void SetFrame(const Ref<Platform::Sprite>& frame);
+        void SetFrame(const Ref<Sprite>& frame);
         void SetPath(const std::string& path);
         void LoadSpritesForCurrentAnim(bool resetCurrentFrame); // the next ones while an atlas is empty
 
     private:
-        std::vector<Ref<Platform::Sprite>> SpritesOf(int animation) const;
+        std::vector<Ref<Sprite>> SpritesOf(int animation) const;
         int FirstFrame() const;
         void Step();
 
-        std::vector<Ref<Platform::Sprite>> sprites_;
+        std::vector<Ref<Sprite>> sprites_;
         float lastTime_ = 0; // of the last change
     };
 }

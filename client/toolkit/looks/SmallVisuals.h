@@ -29,7 +29,7 @@ namespace Trelvane::Client
     // Two images that turn against each other, also while the game stands still.
     struct AuraRotatorController : Component
     {
-        Platform::Link<Image> Aura1, Aura2;
+        Link<Image> Aura1, Aura2;
         float Aura1Rotate = 50; // degrees a second
         float Aura2Rotate = 90;
 

@@ -7,11 +7,11 @@
 namespace Trelvane::Client
 {
     // Pictures that stand for no value of the rules, set in the scene.
-    struct Sprites : Platform::Component
+    struct Sprites : Component
     {
-        static inline Platform::Link<Sprites> I;
+        static inline Link<Sprites> I;
 
-        using Picture = Ref<Platform::Sprite>;
+        using Picture = Ref<Sprite>;
 
         Picture BigFlag, OperPoint, OperPointExit, EnemyEase, EnemyHard, EnemyMedium;
         Picture Invisible; // in place of a picture that is missing

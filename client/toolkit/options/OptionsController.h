@@ -11,21 +11,18 @@ namespace Trelvane::Client
     struct SocialButtonController;
 
     // How the player appears to others: his hero's message, his nickname, and whether it is shown.
-    struct OptionsController : Platform::Component
+    struct OptionsController : Component
     {
-        template <class T>
-        using Link = Platform::Link<T>;
-
         Link<SettingsController> Settings;
         Link<TextInput> MessageInput; // a developer types the access code here
-        Link<Platform::Button> SendMessageButton, SendNickButton;
-        Link<Platform::Image> HeroImage;
-        Link<Platform::Toggle> HideNameToggle;
+        Link<Button> SendMessageButton, SendNickButton;
+        Link<Image> HeroImage;
+        Link<Toggle> HideNameToggle;
         Link<TextInput> ChangeNickNameInputField;
-        Link<Platform::Button> LockChangeNickName; // once the nickname was changed
-        Link<Platform::Text> Holder;               // seen in the empty field of the nickname
+        Link<Button> LockChangeNickName; // once the nickname was changed
+        Link<Text> Holder;               // seen in the empty field of the nickname
         Link<SocialButtonController> SocialButton;
-        Link<Platform::Toggle> SettingsToggle, AgreementToggle, SupportToggle, CommunityToggle;
+        Link<Toggle> SettingsToggle, AgreementToggle, SupportToggle, CommunityToggle;
 
         FIELDS_AFTER(Component, Settings, MessageInput, SendMessageButton, SendNickButton, HeroImage, HideNameToggle,
                      ChangeNickNameInputField, LockChangeNickName, SocialButton, SettingsToggle, AgreementToggle,

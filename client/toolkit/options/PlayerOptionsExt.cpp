@@ -80,9 +80,9 @@ namespace Trelvane::Client
         }
 
         // The hidden ones too, or they would never come back.
-        std::vector<Platform::Link<Object>> FindTrees()
+        std::vector<Link<Object>> FindTrees()
         {
-            std::vector<Platform::Link<Object>> trees;
+            std::vector<Link<Object>> trees;
             for (const auto& scene : Scenes::All())
                 scene->Walk(true,
                             [&](Object& object)
@@ -106,7 +106,7 @@ namespace Trelvane::Client
                 const auto& hero = PlayerLinks::PlayerPerson;
                 if (hero && ActionsPanelController::I &&
                     PlayerOptionsExt::NeedsHealing(hero->IsDead(), hero->GetHealthCoef(), hero->GetCurrentHealth()))
-                    ActionsPanelController::I->CastAbility(Common::EUseAbility::Capsule);
+                    ActionsPanelController::I->CastAbility(EUseAbility::Capsule);
             }
             catch (const std::exception& exception)
             {
@@ -364,7 +364,7 @@ namespace Trelvane::Client
 
     void PlayerOptionsExt::ApplyFog()
     {
-        Platform::Surroundings::Current().HasFog = Options::I().Fog;
+        Surroundings::Current().HasFog = Options::I().Fog;
     }
 
     void PlayerOptionsExt::ApplyFogOfWar()

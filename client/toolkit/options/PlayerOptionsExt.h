@@ -18,7 +18,7 @@ namespace Trelvane::Client
     // What is not in the scene at that moment is left out; the world's screen catches up by Apply.
     struct PlayerOptionsExt
     {
-        using Options = Common::PlayerOptions;
+        using Options = PlayerOptions;
 
         static constexpr const char* VideoPath = "Vid"; // of the camera's preset, in the save store
         static constexpr int FirstVideoLocation = 500;  // from this id on the locations are sets for films
@@ -138,7 +138,7 @@ namespace Trelvane::Client
                 apply();
         }
 
-        static inline std::vector<Platform::Link<Platform::Object>> allTrees_; // until one of them is gone
+        static inline std::vector<Link<Object>> allTrees_; // until one of them is gone
         static inline const Statics resets_{Statics::EScope::Map, allTrees_};
     };
 }

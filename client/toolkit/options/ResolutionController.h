@@ -10,9 +10,9 @@ namespace Trelvane::Client
     // The choice of a resolution among the settings: a list, and a button for each direction in it.
     struct ResolutionController : Component
     {
-        Platform::Link<DropDown> ResolutionDropdown;
-        Platform::Link<Platform::Text> ResolutionText;
-        Platform::Link<Button> Plus, Minus;
+        Link<DropDown> ResolutionDropdown;
+        Link<Text> ResolutionText;
+        Link<Button> Plus, Minus;
 
         FIELDS_AFTER(Component, ResolutionDropdown, ResolutionText, Plus, Minus)
 

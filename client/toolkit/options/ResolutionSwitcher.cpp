@@ -25,13 +25,13 @@ namespace Trelvane::Client
 
     Size ResolutionSwitcher::Present()
     {
-        const auto [width, height] = Platform::Screen::Size();
+        const auto [width, height] = Screen::Size();
         return {width, height};
     }
 
     void ResolutionSwitcher::Change(Size size)
     {
-        Platform::Screen::SetSize({size.X, size.Y});
+        Screen::SetSize({size.X, size.Y});
     }
 
     std::string ResolutionSwitcher::ToResolution(const std::optional<Size>& size)

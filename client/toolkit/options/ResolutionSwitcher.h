@@ -12,7 +12,7 @@ namespace Trelvane::Client
     // How many pixels the world is drawn with: sizes in the shape of the screen. X is the width, Y the height.
     struct ResolutionSwitcher
     {
-        using Size = Common::MapPos;
+        using Size = MapPos;
 
         static constexpr int MinimalAutoRes = 720; // the least height that is taken by itself
         static constexpr std::array ResolutinsY{270,  320,  360,  480,  540,  600,  640,  720,  750,  752,

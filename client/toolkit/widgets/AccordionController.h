@@ -8,9 +8,9 @@
 namespace Trelvane::Client
 {
     // Sections that open and close. The first part of each is its header, which is always seen.
-    struct AccordionController : Platform::Component
+    struct AccordionController : Component
     {
-        using Part = Platform::Link<Platform::Rectangle>;
+        using Part = Link<Rectangle>;
 
         std::vector<Part> Sections;
         std::vector<std::vector<Part>> SectionItems;

@@ -25,13 +25,13 @@ namespace Trelvane::Client
 
         constexpr float SlideSeconds = 0.3F;
 
-        void Write(const Platform::Link<Text>& text, std::string content)
+        void Write(const Link<Text>& text, std::string content)
         {
             if (text)
                 text->Content = std::move(content);
         }
 
-        const Common::TerraPlayer* Holding()
+        const TerraPlayer* Holding()
         {
             return PlayerModel::I ? PlayerModel::I->TerraPlayer.get() : nullptr;
         }

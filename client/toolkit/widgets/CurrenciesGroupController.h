@@ -9,8 +9,7 @@ namespace Trelvane::Client
     // The bar with what the player owns, over the world. Its children slide in from the middle outwards.
     struct CurrenciesGroupController : Component
     {
-        Platform::Link<Platform::Text> GoldCount, CrystalsCount, AlliesCount, DronesCount, HealBoxesCount, KeysCount,
-            LifesCount;
+        Link<Text> GoldCount, CrystalsCount, AlliesCount, DronesCount, HealBoxesCount, KeysCount, LifesCount;
 
         FIELDS_AFTER(Component, GoldCount, CrystalsCount, AlliesCount, DronesCount, HealBoxesCount, KeysCount,
                      LifesCount)
@@ -27,6 +26,6 @@ namespace Trelvane::Client
         void Hide() { SetActive(false); }
 
         void Move(float y); // to this height
-        Platform::Tween ShowItem(float y, int i);
+        Tween ShowItem(float y, int i);
     };
 }

@@ -9,15 +9,14 @@ namespace Trelvane::Client
     // What the player has just gained: floats up from a place and goes.
     struct CurrencyChangeController : Component
     {
-        Platform::Link<Object> Self; // gone in the end
-        Platform::Link<Platform::Text> TextGold, TextKey, TextCristall, TextHeals;
-        Platform::Link<Platform::Image> ImageGold, ImageKey, ImageCristall, ImageHeals;
+        Link<Object> Self; // gone in the end
+        Link<Text> TextGold, TextKey, TextCristall, TextHeals;
+        Link<Image> ImageGold, ImageKey, ImageCristall, ImageHeals;
 
         FIELDS_AFTER(Component, Self, TextGold, TextKey, TextCristall, TextHeals, ImageGold, ImageKey, ImageCristall,
                      ImageHeals)
 
         void ShowUpdateCurrency(int gold, int crystals, int keys, int healbox, Vector3 position);
-        static void Animate(int count, const Platform::Link<Platform::Text>& text,
-                            const Platform::Link<Platform::Image>& image);
+        static void Animate(int count, const Link<Text>& text, const Link<Image>& image);
     };
 }

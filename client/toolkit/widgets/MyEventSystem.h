@@ -17,7 +17,7 @@ namespace Trelvane::Client
     // Events of a scene by key, without an argument or with one of any type.
     struct MyEventSystem : Component
     {
-        static inline Platform::Link<MyEventSystem> eventSystem;
+        static inline Link<MyEventSystem> eventSystem;
 
         FIELDS_AFTER(Component)
 

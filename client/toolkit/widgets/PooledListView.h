@@ -29,25 +29,23 @@ namespace Trelvane::Client
     };
 
     // Marks where a template keeps its spare rows.
-    struct ListViewItemPool : Platform::Component
+    struct ListViewItemPool : Component
     {
         FIELDS_AFTER(Component)
     };
 
     // A long list in a few rows: what leaves at one end comes in again at the other, with the next data. An invisible
     // rectangle as high as the whole list is dragged, and the rows follow it.
-    struct PooledListView : Platform::Component
+    struct PooledListView : Component
     {
-        using Rectangle = Platform::Rectangle;
-
-        Platform::Link<ScrollView> ScrollRect;
-        Platform::Link<Rectangle> viewPortT;
-        Platform::Link<Rectangle> DragDetectionT;
-        Platform::Link<Rectangle> ContentT;                // the rows' parent
-        Platform::Link<Platform::Object> PoolObjectPrefab; // a row
-        std::string DebugData;                             // how many data there are
-        float itemHeight = 100;                            // as long as there are no rows
-        int BufferSize = 0;                                // rows beyond the visible ones
+        Link<ScrollView> ScrollRect;
+        Link<Rectangle> viewPortT;
+        Link<Rectangle> DragDetectionT;
+        Link<Rectangle> ContentT;      // the rows' parent
+        Link<Object> PoolObjectPrefab; // a row
+        std::string DebugData;         // how many data there are
+        float itemHeight = 100;        // as long as there are no rows
+        int BufferSize = 0;            // rows beyond the visible ones
 
         FIELDS_AFTER(Component, ScrollRect, viewPortT, DragDetectionT, ContentT, PoolObjectPrefab, itemHeight,
                      BufferSize)
@@ -66,13 +64,13 @@ namespace Trelvane::Client
         int TopItemOutOfView();
 
         void OnBeginDrag();
-        void OnDragDetectionPositionChange(Platform::Vector2 position);
+        void OnDragDetectionPositionChange(Vector2 position);
 
     private:
         Routine Create();
         void UpdateContentBuffer();
-        std::vector<Platform::Object*> Rows() const;
-        IListViewItem& Show(Platform::Object& row, int index) const;
+        std::vector<Object*> Rows() const;
+        IListViewItem& Show(Object& row, int index) const;
         void MoveContent(float way);
 
         bool hasData_ = false; // be it an empty list

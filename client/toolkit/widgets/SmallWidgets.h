@@ -28,7 +28,7 @@ namespace Trelvane::Client
     {
         static constexpr float Most = 600;
 
-        static inline Platform::Link<CustomSize> I;
+        static inline Link<CustomSize> I;
 
         FIELDS_AFTER(Component)
 
@@ -41,7 +41,7 @@ namespace Trelvane::Client
     {
         static constexpr float Most = 630;
 
-        Platform::Link<Platform::Rectangle> List;
+        Link<Rectangle> List;
 
         FIELDS_AFTER(Component, List)
 
@@ -51,7 +51,7 @@ namespace Trelvane::Client
     // Two arrows that blink: there is more on both sides.
     struct CanPromotkaController : Component
     {
-        Platform::Link<Image> ToLeft, ToRight;
+        Link<Image> ToLeft, ToRight;
 
         FIELDS_AFTER(Component, ToLeft, ToRight)
 
@@ -61,7 +61,7 @@ namespace Trelvane::Client
     // Dragging over it turns something: the hero in the lobby.
     struct LobbyModelRotation : Component, IDragHandler
     {
-        Platform::Link<Transform> Target;
+        Link<Transform> Target;
 
         FIELDS_AFTER(Component, Target)
 

@@ -12,10 +12,10 @@ namespace Trelvane::Client
     // Stands pictures up in the world, one behind the other: for scenes in which artists compare them.
     struct SpriteShower : Component
     {
-        static inline Platform::Link<SpriteShower> I;
+        static inline Link<SpriteShower> I;
 
-        Platform::Link<SpriteRenderer> SpriteHolder; // copied for each picture
-        Ref<SpriteAtlas> MainAtlas;                  // becomes the game's
+        Link<SpriteRenderer> SpriteHolder; // copied for each picture
+        Ref<SpriteAtlas> MainAtlas;        // becomes the game's
 
         FIELDS_AFTER(Component, SpriteHolder, MainAtlas)
 
@@ -23,8 +23,7 @@ namespace Trelvane::Client
         void OnEnable() override;
 
         // What can't be made is left out, and told to the log with `exeptionInfo`.
-        std::vector<Platform::Object*> GenerateSprites(float x, float y, float z, float scale,
-                                                       const std::string& exeptionInfo,
-                                                       const std::vector<Ref<Sprite>>& sprites);
+        std::vector<Object*> GenerateSprites(float x, float y, float z, float scale, const std::string& exeptionInfo,
+                                             const std::vector<Ref<Sprite>>& sprites);
     };
 }

@@ -20,6 +20,6 @@ namespace Trelvane::Client
         HintsAside& operator=(const HintsAside&) = delete;
 
     private:
-        std::vector<Platform::Graphic*> graphics_;
+        std::vector<Graphic*> graphics_;
     };
 }

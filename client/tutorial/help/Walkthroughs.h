@@ -15,15 +15,15 @@ namespace Trelvane::Client
     // They run on the hub, for the screens change on the way.
     struct Walkthroughs
     {
-        static Routine HealCapitan();                        // the rescue capsule comes, and he takes up his sword
-        static Routine TakeWeapon();                         // into the right hand
-        static Routine Equip();                              // the first armour of the list
-        static Routine ShowFirstTask();                      // on the map of tasks
-        static Routine UpgradeWeapon();                      // merge, sharpen, unlock its special attack
-        static Routine RestoreHarvester(Common::EHelp help); // a ruin on his land
+        static Routine HealCapitan();                // the rescue capsule comes, and he takes up his sword
+        static Routine TakeWeapon();                 // into the right hand
+        static Routine Equip();                      // the first armour of the list
+        static Routine ShowFirstTask();              // on the map of tasks
+        static Routine UpgradeWeapon();              // merge, sharpen, unlock its special attack
+        static Routine RestoreHarvester(EHelp help); // a ruin on his land
 
         // Than what the hero holds: it strikes harder, and his page does not call it worse.
-        static bool IsBetter(const Ref<Common::BaseWeapon>& weapon);
+        static bool IsBetter(const Ref<BaseWeapon>& weapon);
         static bool HasBetterWeapon(); // in his bag
 
         // The first one in the open list of equipment; of weapons only a better one.

@@ -17,7 +17,7 @@ namespace Trelvane::Client
         Required<Image> MainImage, NMarker, SMarker, WMarker, EMarker;
         Required<Object> MarkersRoot;
         Color NoColor{1, 1, 1, 0};
-        std::vector<Ref<Common::ReverseAttack>> Attacks;
+        std::vector<Ref<ReverseAttack>> Attacks;
 
         // In a new look it lights up, and fades to its place among the others.
         void Draw(const Ref<Sprite>& sprite, Color color);
@@ -26,7 +26,7 @@ namespace Trelvane::Client
 
     private:
         void NoColorAttacks();
-        void Show(const Common::ReverseAttack& attack);
+        void Show(const ReverseAttack& attack);
         static void Show(Image& marker, bool blinks);
 
         Color drawn_ = Color::Clear; // also while it still fades there

@@ -7,7 +7,7 @@
 namespace Trelvane::Client
 {
     // An arrow that pans the camera while it is held.
-    struct JArrow : Component, Platform::IPressHandler
+    struct JArrow : Component, IPressHandler
     {
         int CamDirection = 0; // left, right, up, down; any other leaves it to who hears of the hold
         Event<> OnHold;       // every frame

@@ -16,7 +16,7 @@ namespace Trelvane::Client
         };
         const bool isLandFree = !IsAside && !HasWindow && !IsPlacing;
         show(Top, !IsAside && !HasChat); // half a panel beside the chat would be none
-        show(Resources, !IsBattle && Common::TutorialOptoinsExt::IsShowCamera(Step));
+        show(Resources, !IsBattle && TutorialOptoinsExt::IsShowCamera(Step));
         show(Guide, isLandFree && !HasChat);
         show(Bottom, !IsAside && !IsPlacing && (!HasChat || IsBattle)); // the abilities stay at hand
         show(Menu, isLandFree && !IsBattle);

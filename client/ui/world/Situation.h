@@ -22,7 +22,7 @@ namespace Trelvane::Client
         bool IsAutoRun = false;
         bool IsWide = true;
         EDisplay Lent = EDisplay::None; // what a hint points to is there on autopilot, too
-        Common::ETutorialStep Step = Common::ETutorialStep::Finish;
+        ETutorialStep Step = ETutorialStep::Finish;
 
         EDisplay Shown() const;
     };

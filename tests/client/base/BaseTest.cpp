@@ -14,8 +14,8 @@ namespace Trelvane::Client
     {
         FrameLoop loop;
         Theme::Current(); // brings the names of the colours
-        EXPECT_FALSE(Platform::Templates::FindAll("UI/Base").empty());
-        EXPECT_FALSE(Platform::Templates::FindAll("Prefabs/UIObjects").empty());
+        EXPECT_FALSE(Templates::FindAll("UI/Base").empty());
+        EXPECT_FALSE(Templates::FindAll("Prefabs/UIObjects").empty());
     }
 
     TEST(FootprintTest, BuildingsMayTouchButShareNoCell)

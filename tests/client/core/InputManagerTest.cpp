@@ -10,13 +10,13 @@ namespace Trelvane::Client
     namespace
     {
         using Kind = InputEvent::EKind;
-        using Point = Platform::Vector2;
+        using Point = Vector2;
 
         struct InputManagerTest : testing::Test
         {
             FrameLoop Loop{0.1f};
             Input Input;
-            InputManager& Manager = Platform::Object::Create("Input").AddComponent<InputManager>();
+            InputManager& Manager = Object::Create("Input").AddComponent<InputManager>();
             std::vector<float> Zooms;
             int Clicks = 0, Drags = 0;
 

@@ -35,7 +35,7 @@ namespace Trelvane::Client
                 ::setenv("TRELVANE_KEYS", Folder.Path("keys").c_str(), 1);
                 Folders::SetData(Folder.Path("data"));
                 Preferences::DeleteAll();
-                Platform::Credentials::Remove(ServerController::Password);
+                Credentials::Remove(ServerController::Password);
                 Server.Start();
                 ConnectionSettings::I().SilenceEnds = 4000;
                 auto& game = Object::Create("Game");
@@ -72,12 +72,12 @@ namespace Trelvane::Client
         auto& model = *PlayerModel::I;
         ASSERT_TRUE(Until([&] { return model.Inventory != nullptr; }));
         const auto id = model.Player->_id;
-        const auto& type = Common::HeroTypeData::Heroes().front();
+        const auto& type = HeroTypeData::Heroes().front();
         model.CreateCharacter("Iva", type.Hero, type.Class, {});
         ASSERT_TRUE(Until([&] { return model.Character->Name == "Iva"; }));
 
         const auto weapon = model.Character->Equipment->RightWeapon;
-        ServerController::Game->SendUnWearEquipment(weapon->_id, Common::EEquipmentPlace::RightHand);
+        ServerController::Game->SendUnWearEquipment(weapon->_id, EEquipmentPlace::RightHand);
         ASSERT_TRUE(Until([&] { return model.Inventory->HasItem(weapon->_id); }));
         model.SellItem(*weapon, weapon->Price, 100);
         ASSERT_TRUE(Until([&] { return model.Inventory->MyLots.size() == 1; }));
@@ -97,7 +97,6 @@ namespace Trelvane::Client
         model.GetItemBackFromAuction(*model.Inventory->MyLots.front());
         ASSERT_TRUE(Until([&] { return model.Inventory->MyLots.empty(); }));
         ASSERT_TRUE(model.Inventory->HasItem(weapon->_id));
-        EXPECT_EQ(Common::Serialization::ToJson(*model.Inventory->TryGetItem(weapon->_id)),
-                  Common::Serialization::ToJson(*weapon));
+        EXPECT_EQ(Serialization::ToJson(*model.Inventory->TryGetItem(weapon->_id)), Serialization::ToJson(*weapon));
     }
 }

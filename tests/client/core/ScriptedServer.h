@@ -17,8 +17,8 @@ namespace Trelvane::Client
     class ScriptedServer : public Network::Server
     {
     public:
-        using Code = Common::OperationCode;
-        using Key = Common::EParameterCode;
+        using Code = OperationCode;
+        using Key = EParameterCode;
 
         static std::unique_ptr<ScriptedServer> Start()
         {
@@ -66,7 +66,7 @@ namespace Trelvane::Client
     protected:
         ScriptedServer(const std::string& address, const Network::ServerKeys& keys) : Server(address, keys)
         {
-            ConnectionSettings::I().Servers[Common::EServerHosts::Azure] = {address, Network::ToText(keys.Public)};
+            ConnectionSettings::I().Servers[EServerHosts::Azure] = {address, Network::ToText(keys.Public)};
         }
 
         bool IsWelcome(const Network::Table& authentication) override

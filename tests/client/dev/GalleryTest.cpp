@@ -89,7 +89,7 @@ namespace Trelvane::Client
 
     TEST_F(GalleryTest, NothingThatTheGameCanAskForIsMissing)
     {
-        Clone(Platform::Templates::Find("Looks"));
+        Clone(Templates::Find("Looks"));
         EXPECT_EQ(Missing(Exhibits::Pictures()), "");
         EXPECT_EQ(Missing(Exhibits::Objects()), "");
 
@@ -100,7 +100,7 @@ namespace Trelvane::Client
     // Those that the code names by themselves, not by the members of an enumeration.
     TEST_F(GalleryTest, EveryPictureNamedInTheCodeIsThere)
     {
-        Clone(Platform::Templates::Find("Looks"));
+        Clone(Templates::Find("Looks"));
         static const std::regex call(R"re(\b(LoadI|LoadA|LoadS|Once|GetSpriteTask)\()re");
         // Also what a condition chooses, and "Exists{0}" with a number; "x" and a part of a name ("Ico" + ...) are
         // none.

@@ -21,12 +21,11 @@
 
 namespace Trelvane::Client
 {
-
     namespace
     {
         struct SoundGalleryTest : testing::Test
         {
-            SoundGalleryTest() { Common::TextLocalExt::Init(&Common::FileResource::Load); }
+            SoundGalleryTest() { TextLocalExt::Init(&FileResource::Load); }
         };
 
         // Second by second, as it is played.

@@ -47,12 +47,12 @@ namespace Trelvane::Client
         const TemporaryFolder folder;
         ::setenv("TRELVANE_KEYS", folder.Path("keys").c_str(), 1);
         Folders::SetData(folder.Path("data"));
-        Common::TextLocalExt::Init(&Common::FileResource::Load);
+        TextLocalExt::Init(&FileResource::Load);
         const auto* shots = std::getenv("SHOTS");
         for (const auto* language : {"En", "Ru"})
             for (const auto& [width, height] : {std::pair{1280, 720}, {800, 1024}})
             {
-                Common::TextLocalExt::SetCurrentLanguage(language);
+                TextLocalExt::SetCurrentLanguage(language);
                 const auto window = Window::Open({"Lobby", width, height, true});
                 ASSERT_TRUE(window) << window.Error();
                 FrameLoop loop(0.25f);
@@ -60,9 +60,8 @@ namespace Trelvane::Client
                 Interface interface(**window);
                 ServerController::Game = MakeRef<GameClient>();
                 Object::Create().AddComponent<PlayerModel>();
-                Clone(Platform::Templates::Find("UI/UIController"));
-                UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration,
-                                              false);
+                Clone(Templates::Find("UI/UIController"));
+                UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, false);
                 for (int i = 0; i < 1000 && !UIController::I->IsSettled(); ++i)
                     loop.RunFrame();
                 auto& panel = *RegistrationController::I;
@@ -80,7 +79,7 @@ namespace Trelvane::Client
                 panel.OpenRealmWindow();
                 keep("Realms");
                 MessageBox::I().Show(
-                    Common::TextResource::ВыУвереныЧтоХотитеПропуститьТуториал, [] {}, Common::TextResource::Да);
+                    TextResource::ВыУвереныЧтоХотитеПропуститьТуториал, [] {}, TextResource::Да);
                 keep("Question");
             }
         Folders::SetData("");

@@ -17,7 +17,7 @@ namespace Trelvane::Client
     {
         using Common::ESubScreen;
         using Common::TextResource;
-        using EStage = Common::CreateHeroStageE;
+        using EStage = CreateHeroStageE;
         using EView = RegistrationController::EView;
         using testing::ElementsAre;
 
@@ -28,7 +28,7 @@ namespace Trelvane::Client
             RegistrationControllerTest()
             {
                 PlayerModel::IsPlayer = false;
-                Clone(Platform::Templates::Find("UI/UIController"));
+                Clone(Templates::Find("UI/UIController"));
             }
             ~RegistrationControllerTest() override { PlayerModel::IsPlayer = false; }
 
@@ -41,7 +41,7 @@ namespace Trelvane::Client
                     });
             }
 
-            static const Platform::Link<RegistrationController>& Panel() { return RegistrationController::I; }
+            static const Link<RegistrationController>& Panel() { return RegistrationController::I; }
             static PlayButtonController& Start() { return *Panel()->PlayButton; }
 
             Input Keys;
@@ -61,7 +61,7 @@ namespace Trelvane::Client
     TEST_F(RegistrationControllerTest, ARefusedLoginIsToldAndNotKept)
     {
         ExpectError("UserBlocked");
-        Refusal = ToNumber(Common::EErrorCode::UserBlocked);
+        Refusal = ToNumber(EErrorCode::UserBlocked);
         ASSERT_TRUE(UntilView(EView::Login));
         const auto stored = ServerController::GetLogin();
         Panel()->Login->SetContent("iva@trelvane.ru");

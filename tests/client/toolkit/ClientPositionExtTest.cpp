@@ -38,7 +38,7 @@ namespace Trelvane::Client
         EXPECT_FALSE(Ext::IsEqualXZ(here, here, 0));
         EXPECT_TRUE(Ext::IsEqualXZ(here, Vector3{1.5F, 99, 2.5F}, 0.6F));
 
-        Common::Building building;
+        Building building;
         building.X = 10;
         building.Z = -5;
         EXPECT_TRUE(Ext::IsEqualXZ(Vector3{10.4F, 7, -5.4F}, building, 0.5F));

@@ -44,14 +44,14 @@ namespace Trelvane::Client
         {
             ExpectError("no door");
             std::string logged;
-            const Event<const std::string&, Common::EColor>::Handler listen([&](const std::string& text, Common::EColor)
-                                                                            { logged = text; });
-            Common::CLog::OnError.Add(listen);
+            const Event<const std::string&, EColor>::Handler listen([&](const std::string& text, EColor)
+                                                                    { logged = text; });
+            CLog::OnError.Add(listen);
             bool isReached = false;
             GameEvents::DoOnPlayerEnter(Ownerless, [] { throw std::runtime_error("no door"); });
             GameEvents::DoOnPlayerEnter(Ownerless, [&] { isReached = true; });
             GameEvents::RiseOnPlayerEnter();
-            Common::CLog::OnError.Remove(listen);
+            CLog::OnError.Remove(listen);
             EXPECT_EQ(logged, "DoOnPlayerEnter error: no door");
             EXPECT_TRUE(isReached);
         }
@@ -59,8 +59,8 @@ namespace Trelvane::Client
         TEST_F(GameEventsTest, ABuildingMayBeBuiltUntilSomebodyRefuses)
         {
             EXPECT_TRUE(GameEvents::RiseOnPlayerTryBuild(nullptr));
-            const Event<const Ref<Common::Building>&, bool&>::Handler refuse(
-                [](const Ref<Common::Building>&, bool& isAllowed) { isAllowed = false; });
+            const Event<const Ref<Building>&, bool&>::Handler refuse([](const Ref<Building>&, bool& isAllowed)
+                                                                     { isAllowed = false; });
             GameEvents::OnPlayerTryBuild.Add(refuse);
             EXPECT_FALSE(GameEvents::RiseOnPlayerTryBuild(nullptr));
             GameEvents::OnPlayerTryBuild.Remove(refuse);

@@ -44,7 +44,7 @@ namespace Trelvane::Client
             Log::Error("dark", EColor::TPNavy);
             Log::Error(&panel, "gone", EColor::UI);
             Log::Error(nullptr, "gone");
-            Common::CLog::Error("rules", EColor::Building); // stays off the screen
+            CLog::Error("rules", EColor::Building); // stays off the screen
             EXPECT_EQ(Engine,
                       (std::vector<std::string>{"Error plain", "Error <color=#000080>dark</color>",
                                                 "Error <color=#00BB22>[<b>Panel</b>] </color>gone",

@@ -21,7 +21,7 @@ namespace Trelvane::Client
                 auto& object = Object::Create("Hero");
                 Avatar = &object.AddComponent<PlayerOriginal>();
                 Avatar->Person = &object.AddComponent<Person>();
-                Avatar->Person->CombatProfile = MakeRef<Common::CombatProfile>();
+                Avatar->Person->CombatProfile = MakeRef<CombatProfile>();
                 Avatar->Person->CombatProfile->Common.Vision.V = 10;
                 PlayerLinks::Init(*Avatar);
             }
@@ -33,7 +33,7 @@ namespace Trelvane::Client
                 PlayerLinks::SetPlayerPosition({});
             }
 
-            Platform::Link<PlayerOriginal> Avatar;
+            Link<PlayerOriginal> Avatar;
         };
     }
 
@@ -60,7 +60,7 @@ namespace Trelvane::Client
     TEST_F(PlayerLinksTest, TheHeroSeesAsFarAsHisProfileSays)
     {
         PlayerLinks::SetPlayerPosition({100, 0, -50});
-        EXPECT_EQ(PlayerLinks::PlayerMapPos(), Common::MapPos(3, 2));
+        EXPECT_EQ(PlayerLinks::PlayerMapPos(), MapPos(3, 2));
         EXPECT_TRUE(PlayerLinks::IsInVision({109, 0, -50}));
         EXPECT_FALSE(PlayerLinks::IsInVision({110, 0, -50}));
         EXPECT_FALSE(PlayerLinks::IsInVision({100, 3, -50}, 2));

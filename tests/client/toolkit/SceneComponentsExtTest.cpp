@@ -104,8 +104,7 @@ namespace Trelvane::Client
             for (int frame = 0; frame < 200; ++frame)
             {
                 Loop.RunFrame();
-                isTurning =
-                    Ext::RotateSmooth(head, barrel, target, 1 / Platform::Clock::FrameSeconds(), upright, level);
+                isTurning = Ext::RotateSmooth(head, barrel, target, 1 / Clock::FrameSeconds(), upright, level);
             }
             EXPECT_NEAR(Vector3::Angle(barrel.Forward(), target.Position()), missed, 2) << upright << " " << level;
             EXPECT_EQ(isTurning, missed > 0) << "a mount at its limit is not on target";

@@ -31,7 +31,7 @@ namespace Trelvane::Client
             Clone(Templates::Find("UI/UIController"));
             Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
             auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
-            Button = &Platform::Widgets::Add(canvas, "Button").GetObject().AddComponent<Platform::Button>();
+            Button = &Widgets::Add(canvas, "Button").GetObject().AddComponent<Platform::Button>();
             UIController::I->SetStatus(ESubScreen::OuterNormal);
             PlayerModel::SetTutorialStepLocal(ETutorialStep::T05Chests);
             LetRest();
@@ -59,7 +59,7 @@ namespace Trelvane::Client
 
         const Input Pointer;
         const Interface Screen{{1280, 720}};
-        Platform::Link<Platform::Button> Button;
+        Link<Platform::Button> Button;
     };
 
     TEST_F(AttentionTest, EachWaitsForWhatHeWouldDisturb)

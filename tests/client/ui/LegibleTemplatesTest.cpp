@@ -34,7 +34,7 @@ namespace Trelvane::Client
             {
                 for (const auto& file : Resources::FindAll("frames", ".png"))
                 {
-                    const auto picture = Platform::Picture::LoadPng(file.File);
+                    const auto picture = Picture::LoadPng(file.File);
                     const auto middle =
                         (static_cast<size_t>(picture->Height / 2) * picture->Width + picture->Width / 2) * 4;
                     const auto part = [&](size_t i) { return static_cast<float>(picture->Pixels[middle + i]) / 255; };

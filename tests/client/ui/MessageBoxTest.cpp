@@ -24,9 +24,9 @@ namespace Trelvane::Client
         protected:
             MessageBoxTest()
             {
-                Clone(Platform::Templates::Find("UI/UIController"));
+                Clone(Templates::Find("UI/UIController"));
                 UIController::I->SetStatus(ESubScreen::LobbyLobby);
-                GameEvents::OnScreenChange.Add([this](ESubScreen page, Common::EScreen) { Pages.push_back(page); });
+                GameEvents::OnScreenChange.Add([this](ESubScreen page, EScreen) { Pages.push_back(page); });
             }
             ~MessageBoxTest() override { GameEvents::OnScreenChange.Clear(); }
 
@@ -74,7 +74,7 @@ namespace Trelvane::Client
     // The first one's end takes the box away; the second one's changes nothing more.
     TEST_F(MessageBoxTest, MessagesGoByThemselvesWhateverThePace)
     {
-        Platform::Clock::SetScale(1.5f);
+        Clock::SetScale(1.5f);
         auto& box = MessageBox::I().Show("First", 3);
         Loop.RunFor(1.5f);
         box.Show("Second", 3);

@@ -48,9 +48,9 @@ namespace Trelvane::Client
         Interface screen({1280, 720});
         auto& column = Widgets::Add(Object::Create(), "Column");
         column.SetSizeDelta({250, 300});
-        column.GetObject().AddComponent<Platform::LayoutGroup>().SizesHeight = false;
-        auto& bar = *Clone(&Platform::Templates::Get<AchiverProgressController>("UI/Quests/Progress"),
-                           {.Parent = &column.GetObject()});
+        column.GetObject().AddComponent<LayoutGroup>().SizesHeight = false;
+        auto& bar =
+            *Clone(&Templates::Get<AchiverProgressController>("UI/Quests/Progress"), {.Parent = &column.GetObject()});
         bar.Show("", 9, 10);
         loop.RunFor(1.5f);
         EXPECT_NEAR(bar.ProgressFront->Area().Width(), bar.ProgressBack->Area().Width() * 0.9f, 1);

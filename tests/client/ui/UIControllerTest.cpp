@@ -32,7 +32,7 @@ namespace Trelvane::Client
             {
                 ServerController::Game = MakeRef<GameClient>();
                 Object::Create().AddComponent<PlayerModel>();
-                Clone(Platform::Templates::Find("UI/UIController"));
+                Clone(Templates::Find("UI/UIController"));
                 GameEvents::OnScreenChange.Add([this](ESubScreen page, EScreen) { Pages.push_back(page); });
             }
             ~UIControllerTest() override { GameEvents::OnScreenChange.Clear(); }
@@ -67,7 +67,7 @@ namespace Trelvane::Client
         EXPECT_THAT(Pages,
                     ElementsAre(ESubScreen::LobbyRegistration, ESubScreen::LobbyLobby, ESubScreen::LobbyRegistration));
 
-        const Platform::Link<LobbyController> old = LobbyController::I;
+        const Link<LobbyController> old = LobbyController::I;
         screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, false);
         EXPECT_TRUE(old); // until the new one is there
         UntilShown();

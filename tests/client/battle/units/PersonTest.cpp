@@ -122,14 +122,14 @@ namespace Trelvane::Client
         auto& hero = *PutHero({}, EWeapon::Goliath).Person;
         const auto looks = [&]
         {
-            std::vector<std::vector<Ref<Platform::Material>>> all;
-            for (const auto* part : hero.GetArmorRoot()->GetComponentsBelow<Platform::MeshRenderer>())
+            std::vector<std::vector<Ref<Material>>> all;
+            for (const auto* part : hero.GetArmorRoot()->GetComponentsBelow<MeshRenderer>())
                 if (!part->GetComponentAbove<WeaponParameters>())
                     all.push_back(part->Materials);
             return all;
         };
         const auto own = looks();
-        const auto disguise = MakeRef<Platform::Material>(MakeRef<Platform::Shader>("Disguise", ""));
+        const auto disguise = MakeRef<Material>(MakeRef<Shader>("Disguise", ""));
         ASSERT_FALSE(own.empty());
         for (const auto weapon : {EWeapon::SonicDagger, EWeapon::Goliath})
         {

@@ -90,20 +90,20 @@ namespace Trelvane::Client
     {
         ExpectError("a chat message of 3 cells");
         Saver.OnReciveMessage(Message("1", "Ann", "me", EMessageType::Private, "first"));
-        dynamic_cast<FolderSave&>(*Common::Saver::I).AppendText(ChatSaver::FileName("Ann"), "\nhalf;a;line");
+        dynamic_cast<FolderSave&>(*Saver::I).AppendText(ChatSaver::FileName("Ann"), "\nhalf;a;line");
         Saver.OnReciveMessage(Message("2", "Ann", "me", EMessageType::Private, "second"));
         EXPECT_THAT(StoredTexts("Ann"), testing::ElementsAre("first", "second"));
     }
 
     TEST_F(ChatSaverTest, NoChatReachesAnotherFile)
     {
-        Common::Saver::I->SaveString("Opt", "options");
+        Saver::I->SaveString("Opt", "options");
         for (const auto* name : {"Opt", "UnreadCount", "../Opt", "a/b", ".", ""})
         {
             Saver.OnReciveMessage(Message(name, "Ann", name, EMessageType::World));
             EXPECT_EQ(StoredTexts(name).size(), 1U) << name;
         }
-        EXPECT_EQ(Common::Saver::I->LoadString("Opt"), "options");
+        EXPECT_EQ(Saver::I->LoadString("Opt"), "options");
         EXPECT_NE(ChatSaver::FileName("a/b"), ChatSaver::FileName("a_b"));
     }
 

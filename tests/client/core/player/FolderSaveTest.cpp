@@ -13,7 +13,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-
         struct FolderSaveTest : testing::Test
         {
             TemporaryFolder Folder;
@@ -25,24 +24,24 @@ namespace Trelvane::Client
             }
             ~FolderSaveTest() override
             {
-                Common::Saver::I = nullptr;
+                Saver::I = nullptr;
                 Folders::SetData("");
             }
         };
 
         TEST_F(FolderSaveTest, EveryPlayerHasFilesOfHisOwn)
         {
-            auto& save = *Common::Saver::I;
+            auto& save = *Saver::I;
             save.SaveString("Opt", "first");
             FolderSave::SetPathId("7f");
             EXPECT_FALSE(save.Exists("Opt"));
             save.SaveString("Opt", "second");
-            save.Save("Cost", Common::CurrencyAmmout{Common::ECurrency::Gold, 5});
+            save.Save("Cost", CurrencyAmmout{ECurrency::Gold, 5});
             FolderSave::SetPathId("8a");
-            EXPECT_FALSE(save.Load<Common::CurrencyAmmout>("Cost"));
+            EXPECT_FALSE(save.Load<CurrencyAmmout>("Cost"));
             FolderSave::SetPathId("7f");
             EXPECT_EQ(save.LoadString("Opt"), "second");
-            EXPECT_EQ(save.Load<Common::CurrencyAmmout>("Cost")->Ammount, 5);
+            EXPECT_EQ(save.Load<CurrencyAmmout>("Cost")->Ammount, 5);
             EXPECT_EQ(*Files::ReadText(Folder.Path("Opt")), "first");
         }
 
@@ -51,7 +50,7 @@ namespace Trelvane::Client
             ExpectError("No file: ");
             ExpectError("No folder for the player");
             FolderSave::SetPathId("7f");
-            auto& save = *Common::Saver::I;
+            auto& save = *Saver::I;
             Files::Write(Folder.Path("Config.ini"), "kept");
             for (const auto& name : {std::string("../Config.ini"), std::string("x/../../Config.ini"),
                                      Folder.Path("Config.ini"), std::string()})

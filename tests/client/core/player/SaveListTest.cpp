@@ -9,7 +9,7 @@ namespace Trelvane::Client
 
     TEST_F(SaveListTest, OnlyOpenChestsAreKept)
     {
-        std::vector<Platform::Link<BoxController>> boxes;
+        std::vector<Link<BoxController>> boxes;
         for (const bool isOpen : {false, true, true})
         {
             boxes.push_back(&Object::Create().AddComponent<BoxController>());
@@ -18,8 +18,8 @@ namespace Trelvane::Client
         }
         boxes[2]->GetObject().DestroyNow();
 
-        Common::Saver::I->Save("terra_Box", SaveList(boxes));
-        const auto kept = Common::Saver::I->Load<SaveList>("terra_Box");
+        Saver::I->Save("terra_Box", SaveList(boxes));
+        const auto kept = Saver::I->Load<SaveList>("terra_Box");
         ASSERT_TRUE(kept);
         EXPECT_EQ(kept->List.size(), 1u);
         EXPECT_TRUE(kept->List.at(boxes[1]->ToStringSaveName()));

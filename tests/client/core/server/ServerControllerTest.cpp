@@ -19,11 +19,11 @@ namespace Trelvane::Client
         class ServerControllerTest : public LoginFixture
         {
         protected:
-            Common::Player Known(const std::string& login) const override
+            Player Known(const std::string& login) const override
             {
-                Common::Player player("hero77", "");
+                Player player("hero77", "");
                 player._id = login == "other" ? "8a" : "7f";
-                player.Characters = {MakeRef<Common::Character>()};
+                player.Characters = {MakeRef<Character>()};
                 player.Characters[0]->Name = "Iva";
                 return player;
             }
@@ -62,17 +62,17 @@ namespace Trelvane::Client
     TEST_F(ServerControllerTest, ARefusedLoginIsToldOnce)
     {
         ExpectError("UserBlocked");
-        Refusal = ToNumber(Common::EErrorCode::UserBlocked);
-        std::vector<Common::EErrorCode> reasons;
-        ServerController::Game->OnLoggedFailed.Add([&](Common::EErrorCode code) { reasons.push_back(code); });
+        Refusal = ToNumber(EErrorCode::UserBlocked);
+        std::vector<EErrorCode> reasons;
+        ServerController::Game->OnLoggedFailed.Add([&](EErrorCode code) { reasons.push_back(code); });
         ASSERT_TRUE(Until([&] { return !reasons.empty(); }));
-        EXPECT_THAT(reasons, ElementsAre(Common::EErrorCode::UserBlocked));
+        EXPECT_THAT(reasons, ElementsAre(EErrorCode::UserBlocked));
         EXPECT_EQ(ServerController::GetUserId(), "");
     }
 
     TEST_F(ServerControllerTest, EachPlayerOfADeviceHasHisOwnSettings)
     {
-        auto& infoSeconds = Common::PlayerOptions::I().InfoCloseTime;
+        auto& infoSeconds = PlayerOptions::I().InfoCloseTime;
         const auto logIn = [this](const char* login, const char* id)
         {
             ServerController::I->DoLogIn(login, "password");
@@ -80,11 +80,11 @@ namespace Trelvane::Client
         };
         ASSERT_TRUE(Until([] { return PlayerModel::IsPlayer; }));
         infoSeconds = 3;
-        Common::PlayerOptions::I().Save();
+        PlayerOptions::I().Save();
         ASSERT_TRUE(logIn("other", "8a"));
         EXPECT_EQ(infoSeconds, 3) << "who is new keeps what he sees";
         infoSeconds = 5;
-        Common::PlayerOptions::I().Save();
+        PlayerOptions::I().Save();
         ASSERT_TRUE(logIn("hero77", "7f"));
         EXPECT_EQ(infoSeconds, 3);
     }
@@ -92,7 +92,7 @@ namespace Trelvane::Client
     TEST_F(ServerControllerTest, ABusyServerIsAskedAgain)
     {
         ExpectError("ServerFull");
-        Refusal = ToNumber(Common::EErrorCode::ServerFull);
+        Refusal = ToNumber(EErrorCode::ServerFull);
         ASSERT_TRUE(Until([&] { return Logins.size() == 1; }));
         Refusal = 0;
         ASSERT_TRUE(Until([] { return PlayerModel::IsPlayer; }));
@@ -103,7 +103,7 @@ namespace Trelvane::Client
     {
         ExpectError("UserBlocked");
         ASSERT_TRUE(Until([] { return PlayerModel::IsPlayer; }));
-        Refusal = ToNumber(Common::EErrorCode::UserBlocked);
+        Refusal = ToNumber(EErrorCode::UserBlocked);
         Server_->Disconnect(Server_->Last);
         ASSERT_TRUE(Until([] { return UIObjects::Disconnect()->IsActive(); }));
         UIObjects::Disconnect()->Close();
@@ -116,7 +116,7 @@ namespace Trelvane::Client
         auto& server = *ServerController::I;
         for (const auto& [from, to] : {std::pair{2, 0}, {0, 1}, {3, 1}})
         {
-            server.ServerHost = static_cast<Common::EServerHosts>(from);
+            server.ServerHost = static_cast<EServerHosts>(from);
             server.ChangeRealm();
             EXPECT_EQ(ToNumber(server.ServerHost), to);
             EXPECT_EQ(Preferences::GetInt(ServerController::Realm), to);

@@ -51,7 +51,7 @@ namespace Trelvane::Client
                 screen.TargetsRoot = &Object::Create("List");
                 screen.TargetPrefab = &Object::Create("Goal").AddComponent<LoadingTargetController>();
                 screen.TargetPrefabBoss = &Object::Create("Boss goal").AddComponent<LoadingTargetController>();
-                screen.ClickText = &Object::Create("Prompt").AddComponent<Platform::Text>();
+                screen.ClickText = &Object::Create("Prompt").AddComponent<Text>();
                 return screen;
             }
 
@@ -95,7 +95,7 @@ namespace Trelvane::Client
         Model().Terra = MakeRef<BaseTerra>();
         Model().GetBuildings()->Landing = MakeRef<Building>();
         const auto entries = Count(GameEvents::OnPlayerEnter);
-        Platform::Link<LoadingSystem> screen = &OpenScreen();
+        Link<LoadingSystem> screen = &OpenScreen();
 
         // The map is there, but no avatar yet: it goes on waiting.
         EXPECT_TRUE(RunUntil([&] { return std::ranges::count(Errors, "No player") > 0; }));

@@ -14,7 +14,7 @@ namespace Trelvane::Client
     // "54>64" to move, "54!64" to use an ability and "54+" for a chip. None when there is no such quest.
     inline std::vector<std::string> SolutionOf(const std::string& quest)
     {
-        std::ifstream file(Platform::Folders::Assets() + "/../test-files/client/craft/quests/Solutions.txt");
+        std::ifstream file(Folders::Assets() + "/../test-files/client/craft/quests/Solutions.txt");
         for (std::string line, first; std::getline(file, line);)
             if (std::istringstream words(line); words >> first && first == quest)
                 return {std::istream_iterator<std::string>(words), {}};

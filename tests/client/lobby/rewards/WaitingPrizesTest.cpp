@@ -11,7 +11,7 @@ namespace Trelvane::Client
     TEST_F(WaitingPrizesTest, PrizesBelongToTheirOwnBattleHoweverLongTheyWait)
     {
         auto& battles = Object::Create().AddComponent<SpawnSystem>();
-        const auto ofVictory = MakeRef<Common::Lootbox>(), ofDefeat = MakeRef<Common::Lootbox>();
+        const auto ofVictory = MakeRef<Lootbox>(), ofDefeat = MakeRef<Lootbox>();
 
         battles.IsWon = true;
         WaitingPrizes::NoteBattle(ofVictory);

@@ -16,19 +16,17 @@ namespace Trelvane::Client
     {
     protected:
         using Names = std::vector<std::string>;
-        using Object = Platform::Object;
-        using SoundSource = Platform::SoundSource;
 
         AudioFixture()
         {
-            Options() = Common::PlayerOptions::Default();
-            Clone(Platform::Templates::Find("Audio/AudioManager"));
+            Options() = PlayerOptions::Default();
+            Clone(Templates::Find("Audio/AudioManager"));
         }
 
         ~AudioFixture() override
         {
             Audio().GetObject().DestroyNow();
-            Options() = Common::PlayerOptions::Default();
+            Options() = PlayerOptions::Default();
             PlayerLinks::IsBattle = false;
             PlayerLinks::Place = EHeroPlace::Normal;
             for (const auto* control :
@@ -39,7 +37,7 @@ namespace Trelvane::Client
 
         static void Pass(float seconds) { FrameLoop::Current().RunFor(seconds); }
         static AudioManager& Audio() { return *AudioManager::I; }
-        static Common::PlayerOptions& Options() { return Common::PlayerOptions::I(); }
+        static PlayerOptions& Options() { return PlayerOptions::I(); }
 
         // The clips that the interface plays now.
         static Names Heard()

@@ -75,14 +75,14 @@ namespace Trelvane::Client
         Play("star");
         EXPECT_EQ(Heard(), Names(9, "victory"));
 
-        Audio().PlaySpeach(Common::ETutorialExpress::Start, 1);
+        Audio().PlaySpeach(ETutorialExpress::Start, 1);
         EXPECT_EQ(Heard().front(), "Start1");
         Pass(3);
         Play("star");
         EXPECT_THAT(Heard(), ElementsAre("star"));
         EXPECT_EQ(Audio().SoundPlayers.size(), 10U);
 
-        Audio().PlaySpeach(Common::ETutorialExpress::Start, 7);
+        Audio().PlaySpeach(ETutorialExpress::Start, 7);
         EXPECT_THAT(Errors, ElementsAre(HasSubstr("PlaySpeach - no file: Audio/Speech/Start7")));
     }
 
@@ -165,7 +165,7 @@ namespace Trelvane::Client
 
         for (const auto& [language, culture] : {std::pair{"En", "en"}, {"Ru", "ru"}}) // whatever the options say
         {
-            Common::TextLocalExt::SetCurrentLanguage(language);
+            TextLocalExt::SetCurrentLanguage(language);
             EXPECT_EQ(AudioManager::GetCulture(), culture);
         }
     }
@@ -175,7 +175,7 @@ namespace Trelvane::Client
         for (const auto condition : ValuesOf<SoundConditionE>())
         {
             int calls = 0;
-            const Platform::Link<SoundSource> source =
+            const Link<SoundSource> source =
                 &Audio().PlaySoundAsyncCondition("UI/defeat", condition, [&] { ++calls; }); // of 2.7 seconds
             AudioTheme::Play(AudioTheme::DayTheme, false);
             Pass(2.3F);

@@ -29,17 +29,17 @@ namespace Trelvane::Client
 
             static std::string Percent(const Slider& slider)
             {
-                return slider.GetObject().Parent()->Child("Procent")->GetComponent<Platform::Text>()->Content;
+                return slider.GetObject().Parent()->Child("Procent")->GetComponent<Text>()->Content;
             }
         };
     }
 
     TEST_F(SoundSettingsControllerTest, EachSliderSetsAndSavesItsOwnChannel)
     {
-        Common::Saver::I->Delete("Opt");
+        Saver::I->Delete("Opt");
         auto& panel = Open();
         EXPECT_EQ(Percent(*panel.MusicVolume), "70%");
-        EXPECT_FALSE(Common::Saver::I->Exists("Opt")) << "nothing has changed yet";
+        EXPECT_FALSE(Saver::I->Exists("Opt")) << "nothing has changed yet";
 
         for (const auto& [slider, control, option] :
              {std::tuple{panel.MasterVolume, "MasterVolume", &PlayerOptions::MasterVolume},

@@ -31,7 +31,7 @@ namespace Trelvane::Client
     TEST(AtlasesTest, TheGameStartsWithAllItsPicturesAndMaterials)
     {
         const FrameLoop loop(0.1F);
-        Clone(Platform::Templates::Find("Looks"));
+        Clone(Templates::Find("Looks"));
         ASSERT_TRUE(Sprites::I && Materials::I);
         EXPECT_EQ(EmptyFields(*Sprites::I), "");
         EXPECT_EQ(EmptyFields(*Materials::I), "");
@@ -39,7 +39,7 @@ namespace Trelvane::Client
         ServerController::Game = MakeRef<GameClient>();
         Object::Create().AddComponent<PlayerModel>();
         Object::Create("Without atlases").AddComponent<UIImages>();
-        EXPECT_TRUE(ImageExt::GetSprite(Common::ECurrency::Gold));
+        EXPECT_TRUE(ImageExt::GetSprite(ECurrency::Gold));
         EXPECT_TRUE(ImageExt::LoadA("NoSprite"));
         EXPECT_TRUE(ImageExt::LoadS("Clan"));
         ImageExt::IcoAtlas = ImageExt::MainAtlas = ImageExt::SocialAtlas = nullptr;

@@ -56,7 +56,7 @@ namespace Trelvane::Client
             {
                 const std::filesystem::path file = folder_.Path(path + ".png");
                 std::filesystem::create_directories(file.parent_path());
-                EXPECT_TRUE((Platform::Picture{1, 1, {9, 9, 9, 255}}.SavePng(file)));
+                EXPECT_TRUE((Picture{1, 1, {9, 9, 9, 255}}.SavePng(file)));
                 Resources::Forget();
             }
 

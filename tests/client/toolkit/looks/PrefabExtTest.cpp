@@ -56,10 +56,10 @@ namespace Trelvane::Client
 
     TEST_F(PrefabExtTest, EveryTemplateOfTheWorldIsSoundAndCanBeSeen)
     {
-        const auto templates = Platform::Templates::FindAll("Prefabs");
+        const auto templates = Templates::FindAll("Prefabs");
         EXPECT_GT(templates.size(), 500U);
         EXPECT_EQ(Log, "");
-        const auto systems = Platform::Templates::FindAll("Prefabs/Scene");
+        const auto systems = Templates::FindAll("Prefabs/Scene");
         for (const auto* object : templates)
         {
             if (std::ranges::find(systems, object) != systems.end())
@@ -153,7 +153,7 @@ namespace Trelvane::Client
     {
         std::vector<const ParticleSystem*> systems;
         for (const auto* folder : {"Prefabs/Effects", "Prefabs/Bullets"})
-            for (const auto* original : Platform::Templates::FindAll(folder))
+            for (const auto* original : Templates::FindAll(folder))
                 for (const auto* word : {"Explosion", "Muzzle", "Energy", "Take", "Finish"})
                     if (original->Name.find(word) != std::string::npos)
                         std::ranges::copy(Clone(original)->GetComponentsBelow<ParticleSystem>(),
@@ -169,11 +169,11 @@ namespace Trelvane::Client
     TEST_F(PrefabExtTest, EffectsLastAsLongAsTheyShould)
     {
         ExpectError("EVisualEffect.999");
-        const Platform::Link<Object> stays = PrefabExt::ShowEffect(EVisualEffect::LvlUp, {1, 2, 3}, 0);
-        const Platform::Link<Object> goes = PrefabExt::ShowEffect(EVisualEffect::LvlUp, {1, 2, 3}, 1);
+        const Link<Object> stays = PrefabExt::ShowEffect(EVisualEffect::LvlUp, {1, 2, 3}, 0);
+        const Link<Object> goes = PrefabExt::ShowEffect(EVisualEffect::LvlUp, {1, 2, 3}, 1);
         auto& person = Object::Create("Person").AddComponent<Person>();
         person.Size = 2;
-        const Platform::Link<Object> atOnce = PrefabExt::ShowEffect(EVisualEffect::Loot, person, {}, {}, 0);
+        const Link<Object> atOnce = PrefabExt::ShowEffect(EVisualEffect::Loot, person, {}, {}, 0);
         const auto* cast = PrefabExt::ShowCastEffect(EVisualEffect::Loot, person, 0);
         EXPECT_EQ(cast->Position(), (Vector3{0, 1, 0}));
         EXPECT_EQ(cast->Scale(), (Vector3{2, 2, 2}));

@@ -27,7 +27,7 @@
 
 namespace Trelvane::Client
 {
-    using Op = Common::OperationCode;
+    using Op = OperationCode;
     using testing::ElementsAre;
     using testing::HasSubstr;
 
@@ -37,8 +37,8 @@ namespace Trelvane::Client
         {
             OptionsControllerTest()
             {
-                Common::TextLocalExt::Init(&Common::FileResource::Load);
-                Model().Character->HeroType = Common::EMob::Aila;
+                TextLocalExt::Init(&FileResource::Load);
+                Model().Character->HeroType = EMob::Aila;
                 Model().Character->Message = "Hello";
                 ImageExt::IcoAtlas = Resources::Load<SpriteAtlas>("Atlases/Icons");
             }
@@ -54,7 +54,7 @@ namespace Trelvane::Client
             void Connect()
             {
                 server_ = ScriptedServer::Start();
-                Game().DoConnect(Common::EServerHosts::Azure);
+                Game().DoConnect(EServerHosts::Azure);
                 Until([&] { return Game().State() == Network::EClientState::JoinedLobby; });
             }
 
@@ -154,7 +154,7 @@ namespace Trelvane::Client
         Interface interface(**window);
         for (const std::string language : {"En", "Ru"})
         {
-            Common::TextLocalExt::SetCurrentLanguage(language);
+            TextLocalExt::SetCurrentLanguage(language);
             auto& page = Object::Create().AddComponent<Canvas>().GetObject();
             auto& side = Widgets::Add(page, "Side");
             side.Fill({60, 82}, {1040, 82});
@@ -170,7 +170,7 @@ namespace Trelvane::Client
                 if (isLocked)
                     panel.Holder->Content = "Veldra";
                 Pass(0.2F);
-                for (auto* text : page.GetComponentsBelow<Platform::Text>())
+                for (auto* text : page.GetComponentsBelow<Text>())
                 {
                     EXPECT_LE(text->Layout().Size().X, text->Area().Size().X + 1) << text->Content;
                     EXPECT_LE(text->Layout().Size().Y, text->Area().Size().Y + 1) << text->Content;

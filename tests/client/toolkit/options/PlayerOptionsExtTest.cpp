@@ -109,7 +109,7 @@ namespace Trelvane::Client
         Options().DephMotions = 77;
         Ext::Apply();
         EXPECT_THAT(Effects(), ElementsAre("EdgeDetection", "TiltShift", "SunShafts", "Bloom"));
-        EXPECT_FALSE(Platform::Surroundings::Current().HasFog);
+        EXPECT_FALSE(Surroundings::Current().HasFog);
         EXPECT_EQ(Camera::Main()->RenderPath, ERenderPath::VertexLit);
         EXPECT_EQ(Camera::Main()->DepthTexture, EDepthTexture::Depth);
         EXPECT_EQ(Quality::Current().Level, 0);
@@ -161,14 +161,14 @@ namespace Trelvane::Client
         SetEffects(false);
         Eye.GetComponent<Contrast>()->SetEnabled(true);
         Ext::SaveForVideo();
-        auto& store = *Common::Saver::I;
+        auto& store = *Saver::I;
         store.SaveString("Vid", "Eye (Gone)\tTrue\nEye (Bloom)\n" + *store.LoadString("Vid"));
-        Model().Terra = MakeRef<Common::BaseTerra>();
-        Model().Terra->Location = Common::ELocation::T5Destroy;
+        Model().Terra = MakeRef<BaseTerra>();
+        Model().Terra->Location = ELocation::T5Destroy;
         Ext::Apply();
         EXPECT_THAT(Effects(), ElementsAre("EdgeDetection", "SunShafts"));
-        Model().Terra = MakeRef<Common::BaseTerra>();
-        Model().Terra->Location = Common::ELocation::V1Test;
+        Model().Terra = MakeRef<BaseTerra>();
+        Model().Terra->Location = ELocation::V1Test;
         Ext::Apply();
         EXPECT_THAT(Effects(), ElementsAre("Contrast"));
     }
@@ -176,7 +176,7 @@ namespace Trelvane::Client
     TEST_F(PlayerOptionsExtTest, OnlyABadlyHurtHeroWithABoxIsHealed)
     {
         EXPECT_FALSE(Ext::NeedsHealing(false, 0.1F, 5));
-        Model().Player->Bonuses.Add(Common::EBonus::HealBox, 1);
+        Model().Player->Bonuses.Add(EBonus::HealBox, 1);
         EXPECT_TRUE(Ext::NeedsHealing(false, 0.5F, 30));
         EXPECT_FALSE(Ext::NeedsHealing(false, 0.5F, 31));
         EXPECT_FALSE(Ext::NeedsHealing(false, 0.51F, 30));
@@ -200,7 +200,7 @@ namespace Trelvane::Client
     TEST_F(PlayerOptionsExtTest, SoundAndMusicComeBackEachByItsOwnSwitch)
     {
         AudioTheme::Shop();
-        const auto& hum = AudioCollection::BuildWorkCapsule(Common::EBuilding::Landing, Object::Create());
+        const auto& hum = AudioCollection::BuildWorkCapsule(EBuilding::Landing, Object::Create());
         Pass(4);
         Ext::SetMusic(false);
         Ext::SetSound(false);
@@ -218,8 +218,8 @@ namespace Trelvane::Client
 
     TEST_F(PlayerOptionsExtTest, TextsOnTheScreenChangeTheirLanguageAtOnce)
     {
-        Common::TextLocalExt::Init(&Common::FileResource::Load);
-        auto& label = Object::Create().AddComponent<Platform::Text>();
+        TextLocalExt::Init(&FileResource::Load);
+        auto& label = Object::Create().AddComponent<Text>();
         label.SetActive(false);
         label.GetObject().AddComponent<LocalText>().Key = "Звук";
         label.SetActive(true);

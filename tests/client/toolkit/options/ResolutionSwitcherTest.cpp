@@ -13,7 +13,7 @@ namespace Trelvane::Client
 {
     using Common::PlayerOptions;
     using Switcher = ResolutionSwitcher;
-    using Size = Common::MapPos;
+    using Size = MapPos;
 
     // One test: the screen's own size is remembered for the whole run.
     TEST(ResolutionSwitcherTest, StepsKeepTheShapeOfTheScreenAndComeBackToIt)

@@ -101,7 +101,7 @@ namespace Trelvane::Client
             for (int i = 1; i <= count; ++i)
             {
                 std::filesystem::create_directories(folder.Path(name));
-                const Platform::Picture picture{i, 1, std::vector<uint8_t>(static_cast<size_t>(i) * 4, 255)};
+                const Picture picture{i, 1, std::vector<uint8_t>(static_cast<size_t>(i) * 4, 255)};
                 EXPECT_TRUE(picture.SavePng(folder.Path(fmt::format("{}/{}.png", name, i))));
             }
         std::filesystem::create_directories(folder.Path("empty"));

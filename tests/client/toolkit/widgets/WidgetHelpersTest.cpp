@@ -54,9 +54,9 @@ namespace Trelvane::Client
         auto& button = Top.AddComponent<Button>();
         EXPECT_TRUE(LockExt::ShowLock(button, true));
         EXPECT_FALSE(button.IsEnabled());
-        Common::MainConstants::IsLockEnabled = false;
+        MainConstants::IsLockEnabled = false;
         const auto* cover = LockExt::ShowLock(button, true);
-        Common::MainConstants::IsLockEnabled = true;
+        MainConstants::IsLockEnabled = true;
         EXPECT_TRUE(button.IsEnabled());
         EXPECT_FALSE(cover->IsActive());
     }
@@ -88,8 +88,8 @@ namespace Trelvane::Client
     {
         GreedFinder greed(3, 4);
         greed.Set(0, 0, 2, 1, false);
-        EXPECT_EQ(greed.Get(2, 1), Common::MapPos(0, 1));
-        EXPECT_EQ(greed.Get(1, 1), Common::MapPos(2, 0));
+        EXPECT_EQ(greed.Get(2, 1), MapPos(0, 1));
+        EXPECT_EQ(greed.Get(1, 1), MapPos(2, 0));
         EXPECT_EQ(greed.Get(4, 1), std::nullopt);
         EXPECT_EQ(greed.ToString(), "*___\n*___\n____\n");
 
