@@ -88,56 +88,58 @@ namespace Trelvane::Client
         if ((to.MineOrLair && !to.MineOrLair->Mine->IsEnabled()) || (to.Biom && isBiom) ||
             (!to.Player && !to.Biom && !to.Building && !to.MineOrLair && !to.Monster))
             return;
-        if (to.Player && to.Player->IsPrize)
-        {
-            const auto& sender = to.Player->SocMapPl->Id;
-            const auto gift =
-                std::ranges::find(PlayerCurrent->Gifts, sender, [](const auto& pack) { return pack->UserFrom; });
-            if (gift != PlayerCurrent->Gifts.end())
-            {
-                ServerController::Game->SendSocialGift(sender, **gift, ESocialMapGiftCommand::AcceptGift);
-                UIImages::ShowUIAnimationGexaedr(Input::PointerPosition());
-                return;
-            }
-        }
-        const auto refuse = [this]
-        {
-            if (state && stateOne)
-                TellFor(LocalText::Get("SocialNotExplored"));
-        };
-        if (to.Biom && !to.Biom->ExploredBiom)
-            return refuse();
-        if (to.Building)
-        {
-            const auto biom =
-                std::ranges::find(socialMapBiomDatas, to.Building->IdBiom, [](const auto& d) { return d->Id; });
-            if (biom == socialMapBiomDatas.end() || !(*biom)->Explored)
-                return refuse();
-        }
-
+        if (to.Player && to.Player->IsPrize && TryTakeGift(to.Player->SocMapPl->Id))
+            return;
+        const bool isWhole = state && stateOne;
+        if (!IsExplored(to))
+            return isWhole ? TellFor(LocalText::Get("SocialNotExplored")) : void();
         if (!state && stateCloseOne)
             return CloseObject(InFocus());
-        if (!state || !stateOne)
+        if (!isWhole)
             return;
         AudioCollection::CameraIn();
         pos_cam_old = cam->GetTransform().Position();
+        FlyTo(to);
+        Tweens::MoveLocal(CurrencyPanel->GetTransform(), EAxis::X, shownX, time);
+        Run(ShowAnyObject(time, to));
+    }
+
+    bool SocialMapUIController::TryTakeGift(const std::string& sender)
+    {
+        const auto gift =
+            std::ranges::find(PlayerCurrent->Gifts, sender, [](const auto& pack) { return pack->UserFrom; });
+        if (gift == PlayerCurrent->Gifts.end())
+            return false;
+        ServerController::Game->SendSocialGift(sender, **gift, ESocialMapGiftCommand::AcceptGift);
+        UIImages::ShowUIAnimationGexaedr(Input::PointerPosition());
+        return true;
+    }
+
+    bool SocialMapUIController::IsExplored(const Target& place) const
+    {
+        if (place.Biom && !place.Biom->ExploredBiom)
+            return false;
+        if (!place.Building)
+            return true;
+        const auto land =
+            std::ranges::find(socialMapBiomDatas, place.Building->IdBiom, [](const auto& d) { return d->Id; });
+        return land != socialMapBiomDatas.end() && (*land)->Explored;
+    }
+
+    void SocialMapUIController::FlyTo(const Target& to)
+    {
         if (to.Building)
-            FlyToBuilding(*to.Building);
-        else if (to.MineOrLair || to.Monster)
+            return FlyToBuilding(*to.Building);
+        if (to.MineOrLair || to.Monster)
         {
             const auto at = MapPlace::Of(to.Monster ? static_cast<const Component&>(*to.Monster)
                                                     : static_cast<const Component&>(*to.MineOrLair));
-            Fly(at + Vector3{0, -14, -150}, at + Vector3{0, -25, -403});
+            return Fly(at + Vector3{0, -14, -150}, at + Vector3{0, -25, -403});
         }
-        else
-        {
-            const auto at = MapPlace::Of(to.Player ? static_cast<const Component&>(*to.Player)
-                                                   : static_cast<const Component&>(*to.Biom)) +
-                            Vector3{0, -68, -403};
-            Fly(at, at);
-        }
-        Tweens::MoveLocal(CurrencyPanel->GetTransform(), EAxis::X, shownX, time);
-        Run(ShowAnyObject(time, to));
+        if (!to.Player)
+            return FlyToBiom(*to.Biom);
+        const auto at = MapPlace::Of(*to.Player) + Vector3{0, -68, -403};
+        Fly(at, at);
     }
 
     // The time is that of a flight from where the first focus began.

@@ -295,6 +295,9 @@ namespace Trelvane::Client
         void OpenMineFocus(SocialMapMineOrLairController& place);
         void OpenMonsterFocus(SocialMapMonster& monster);
         void ShowMonster(SocialMapMonster& view); // it alone, and what the player can do about it
+        bool TryTakeGift(const std::string& sender);
+        bool IsExplored(const Target& place) const;
+        void FlyTo(const Target& to);
         void Fly(Vector3 to, Vector3 reference);
         void FlyToBiom(const LocationSocialMapControl& biom);
         void FlyToBuilding(const SocMapBuildingController& building);
