@@ -439,12 +439,18 @@ namespace Trelvane::Roads
                                 player.PlayUntil("half of it", isHalfway,
                                                  [&]
                                                  {
-                                                     if (player.HasPeace())
-                                                         player.FollowGuide();
+                                                     if (DaylikTaskInformer::ActiveTaskTarget)
+                                                         player.FollowGuide(); // past whoever is in the way
+                                                     else
+                                                         player.HasPeace();
                                                  });
                                 player.PlayUntil(
                                     "quiet moment", [] { return UIController::I->IsNormalGame(); },
-                                    [] { UIPlayController::I->CloseCurrentUI(); });
+                                    [&]
+                                    {
+                                        if (player.HasPeace())
+                                            UIPlayController::I->CloseCurrentUI();
+                                    });
                                 player.Wait(3);
                                 std::ofstream(notes.Path("holdings")) << Holdings();
                             });
