@@ -429,7 +429,7 @@ namespace Trelvane::Client
 
     void T1LandingController::UpdateMobCount(const std::function<Mobs(int)>& addMobs, const Transform& spawnPosRoot)
     {
-        if (!UIPlayController::I || TutorialHelper::InProcessOrWait() || !Attention::MayCome(EGuest::Talk))
+        if (!UIPlayController::I || TutorialHelper::InProcessOrWait())
             return; // he has no hand free
         RemoveDead(_enemies);
         std::erase_if(_enemies, [](const auto& mob) { return mob->Person->IsDead(); });
