@@ -379,7 +379,7 @@ namespace Trelvane::Roads
     // To where the guide points, tap by tap. What lies in the way there is held until a drone takes it.
     void Newcomer::FollowGuide()
     {
-        constexpr float arm = 5, holding = 2.5F;
+        constexpr float arm = 5, holding = 2.5F, side = 2;
 
         const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
         if (!target)
@@ -392,7 +392,13 @@ namespace Trelvane::Roads
         if (!barrier || !PlayerLinks::IsNear(target->Position(), arm))
             return GoTo(target->Position());
         Look("Barrier", 0);
-        if (barrier)
+        // The middle of a large one may lie beyond his sight, its near side does not.
+        const auto nearSide = barrier && ++holds_ % 2 == 1
+                                  ? OpenPixelOf(Vector3::MoveTowards(CentreOf(*barrier), Hero(), side))
+                                  : std::nullopt;
+        if (nearSide)
+            Hold(*nearSide, holding);
+        else if (barrier)
             TryTapWorld(*this, *barrier, holding);
     }
 

@@ -103,5 +103,6 @@ namespace Trelvane::Roads
             int Turns = 0; // in which nothing has hurt him
         } chase_;
         int blows_ = 0; // turns of fighting
+        int holds_ = 0; // of what lies in his way
     };
 }
