@@ -142,6 +142,8 @@ namespace Trelvane::Client
 
     bool Attention::MayCome(EGuest who)
     {
+        if (!UIController::I)
+            return false; // there is no screen to come to
         const auto row = std::ranges::find(Table, who, &Row::Who);
         return !HasAny(WhatIsOpen(), row->WaitsFor);
     }

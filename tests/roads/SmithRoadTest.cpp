@@ -247,6 +247,7 @@ namespace Trelvane::Roads
                 GoOn(player);
                 FetchElements(player);
             }));
+        AllowError("Param "); // a fight may bring him a level: a new hero has abilities that are still 0
         ASSERT_TRUE(Play(
             [this](Newcomer& player)
             {

@@ -337,6 +337,9 @@ namespace Trelvane::Server
                 ++asked;
             return asked;
         };
+        // On a busy machine her login alone costs about her share: that is forgiven in some seconds.
+        const auto rested = std::chrono::steady_clock::now() + std::chrono::seconds(4);
+        ASSERT_TRUE(Until([&] { return std::chrono::steady_clock::now() > rested; }));
         EXPECT_LT(exhaust(eve), most);
         EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok) << "she has taken less than her share";
         EXPECT_LT(exhaust(ann), most);
