@@ -247,10 +247,10 @@ namespace Trelvane::Roads
                 GoOn(player);
                 FetchElements(player);
             }));
-        AllowError("Param "); // a fight may bring him a level: a new hero has abilities that are still 0
         ASSERT_TRUE(Play(
             [this](Newcomer& player)
             {
+                AllowError("Param "); // a fight may bring him a level: a new hero has abilities that are still 0
                 Begin();
                 OpenForge(player);
                 const auto armor = ForgeArmor(player);
