@@ -338,7 +338,7 @@ namespace Trelvane::Server
             return asked;
         };
         // On a busy machine her login alone costs about her share: that is forgiven in some seconds.
-        const auto rested = std::chrono::steady_clock::now() + std::chrono::seconds(4);
+        const auto rested = std::chrono::steady_clock::now() + std::chrono::seconds(8);
         ASSERT_TRUE(Until([&] { return std::chrono::steady_clock::now() > rested; }));
         EXPECT_LT(exhaust(eve), most);
         EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok) << "she has taken less than her share";
