@@ -15,6 +15,7 @@
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/BuildingTypeTable.h"
 #include "common/util/EnumsExtensions.h"
+#include "roads/BattleRoad.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
 
@@ -125,6 +126,7 @@ namespace Trelvane::Roads
                 for (const auto& column : profile.Map->Edit().Map.Maps)
                     for (const auto& cell : column)
                         cell->TV = 0;
+                Calm(profile); // it takes long enough for a chief to come
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
