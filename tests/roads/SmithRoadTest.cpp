@@ -1,3 +1,4 @@
+#include "ErrorWatch.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
