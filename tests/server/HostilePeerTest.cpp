@@ -343,7 +343,8 @@ namespace Trelvane::Server
         EXPECT_LT(exhaust(eve), most);
         EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok) << "she has taken less than her share";
         EXPECT_LT(exhaust(ann), most);
-        EXPECT_TRUE(Until([&] { return Ask(ann, OperationCode::GetProfile) == EErrorCode::Ok; }));
+        bool isLetIn = false; // once: the next request may be too much again
+        EXPECT_TRUE(Until([&] { return isLetIn = isLetIn || Ask(ann, OperationCode::GetProfile) == EErrorCode::Ok; }));
     }
 
     TEST_F(HostilePeerTest, AnAddressMakesOnlySoManyAccountsAndAsksAfterOnlySoManyLogins)
