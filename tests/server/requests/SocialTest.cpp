@@ -133,7 +133,8 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(bob, OperationCode::ReferalCode,
                           ReferalCodeRequest(ProfileOf(ann).Account.ReferalCode, "b", false)),
                   EErrorCode::Ok);
-        EXPECT_EQ(ann.Event<FriendChangeResult>(EventCode::Friend).Group, EFriendGroup::Referral);
+        EXPECT_TRUE(
+            Until([&] { return ann.Event<FriendChangeResult>(EventCode::Friend).Group == EFriendGroup::Referral; }));
         EXPECT_EQ(Money(ann, ECurrency::Like), 0);
         for (int visit = 0; visit < 2; ++visit)
         {
