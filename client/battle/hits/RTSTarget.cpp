@@ -62,6 +62,8 @@ namespace Trelvane::Client
     void RTSTarget::OnWake()
     {
         I = this;
+        // A press that has become a drag ends without a click: the next tap is his again.
+        InputManager::OnPointerDownHandler.Add(this, [this](Vector2) { IgnoreCurrentClick = false; });
         InputManager::OnPointerClickHandler.Add(this, &RTSTarget::MoveTarget);
         const auto* selector = Templates::Find<LifeIndicator>(SelectorPath);
         for (auto* ring : {&TargetAllyLife, &TargetEnemyLife})

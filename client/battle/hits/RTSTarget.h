@@ -27,7 +27,7 @@ namespace Trelvane::Client
         Required<ClickPoint> ClickAnimation;
         Link<Transform> TargetRing;
         Link<LifeIndicator> TargetAllyLife, TargetEnemyLife;
-        bool IgnoreCurrentClick = false; // the next tap is somebody else's
+        bool IgnoreCurrentClick = false; // the present press is somebody else's
 
         FIELDS_AFTER(Component, SurfaceOffset, ClickAnimation, TargetRing)
 

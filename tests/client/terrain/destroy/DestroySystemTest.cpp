@@ -1,8 +1,11 @@
 #include "client/terrain/destroy/DestroySystem.h"
 
 #include "client/battle/Arena.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/RTSTarget.h"
 #include "client/core/InputManager.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Tags.h"
 #include "platform/interface/Ring.h"
 #include "platform/objects/Clone.h"
@@ -15,6 +18,21 @@ namespace Trelvane::Client
     class DestroySystemTest : public Arena
     {
     protected:
+        Object& PutBlock()
+        {
+            auto& block = Object::Create("crash");
+            block.Tag = Tags::Destroy;
+            block.GetTransform().SetPosition({-3, 0.5F, 2});
+            block.AddComponent<BoxCollider>();
+            Wait(FrameSeconds);
+            return block;
+        }
+
+        static Vector2 PixelOf(const Object& block)
+        {
+            return Camera::Main()->ToPixels(block.GetTransform().Position()).XY();
+        }
+
         static void Press(Vector2 at)
         {
             InputManager::PointerPosition = at;
@@ -44,12 +62,8 @@ namespace Trelvane::Client
         for (const auto& finger : fingers)
         {
             SCOPED_TRACE(finger.What);
-            auto& block = Object::Create("crash");
-            block.Tag = Tags::Destroy;
-            block.GetTransform().SetPosition({-3, 0.5F, 2});
-            block.AddComponent<BoxCollider>();
-            Wait(FrameSeconds);
-            const auto place = Camera::Main()->ToPixels(block.GetTransform().Position()).XY();
+            auto& block = PutBlock();
+            const auto place = PixelOf(block);
 
             Press(place);
             Wait(finger.After);
@@ -60,5 +74,22 @@ namespace Trelvane::Client
             InputManager::OnPointerUpHandler(place);
             block.DestroyNow();
         }
+    }
+
+    TEST_F(DestroySystemTest, TheTapAfterAPressThatHasBecomeADragGoesToTheLand)
+    {
+        int taps = 0;
+        GameEvents::OnClickTerra.Add(&PutHero({}), [&taps](const Hit&) { ++taps; });
+        Clone(Templates::Find<DestroySystem>("Prefabs/Scene/Drones"));
+        const auto place = PixelOf(PutBlock());
+
+        Press(place);
+        Wait(0.5F);
+        InputManager::OnPointerUpHandler(place);
+        ASSERT_TRUE(RTSTarget::I->IgnoreCurrentClick);
+        Press(place + Aside);
+        InputManager::OnPointerUpHandler(place + Aside);
+        InputManager::OnPointerClickHandler(place + Aside);
+        EXPECT_EQ(taps, 1);
     }
 }
