@@ -39,7 +39,7 @@ namespace Trelvane::Client
 
         static void LetRest()
         {
-            UIController::I->LastScreenChange = Times::TimeFromStartup - UIPlayController::DopDelay;
+            UIController::I->LastScreenChange = Times::TimeFromStartup - UIPlayController::DopDelay - 1;
         }
 
         static std::string WhoMayCome()
