@@ -12,7 +12,6 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(BuildingBehaviour, HealerEffect)
 
-        bool IsHealing() const { return activeBuf_; }
         void BuildingOnClick() override; // sends him there
         ETerraActiveElement TriggerGroup() const override { return ETerraActiveElement::Special; }
         void OnPersonNear(Person& person) override;

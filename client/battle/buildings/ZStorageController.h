@@ -13,7 +13,6 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(BuildingBehaviour, Full, Broken, IsEnemy)
 
-        bool IsBroken() const { return isBroken_; }
         bool IsLowHP() const;
         void SetEnemy();
 

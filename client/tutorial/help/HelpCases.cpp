@@ -642,7 +642,8 @@ namespace Trelvane::Client
                         TutorialHelper::ShowBuildHelp(EBuilding::TacticHarvester);
                     };
                     // The prizes of the battle may come first.
-                    Dock::SetDelay(Ownerless, 3, [show] { Dock::DoWhen(Ownerless, [] { return Attention::MayCome(EGuest::Lesson); }, show); });
+                    const auto isFree = [] { return Attention::MayCome(EGuest::Lesson); };
+                    Dock::SetDelay(Ownerless, 3, [=] { Dock::DoWhen(Ownerless, isFree, show); });
                 }},
             {BuildingPlant, [](EHelp help)
                 {

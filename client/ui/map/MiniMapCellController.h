@@ -22,7 +22,6 @@ namespace Trelvane::Client
         // In a new look it lights up, and fades to its place among the others.
         void Draw(const Ref<Sprite>& sprite, Color color);
         void UpdateAttacks(); // to what the list holds now
-        void SetImageEnabled(bool enabled) { MainImage->SetEnabled(enabled); }
 
     private:
         void NoColorAttacks();

@@ -51,7 +51,7 @@ namespace Trelvane::Client
                        Words = ESettingsTitle::Localisation;
 
         // clang-format off
-constexpr SettingsRow Rows[]{
+        constexpr SettingsRow Rows[]{
             {Look,  H::SDepthOfField,      nullptr,           Is<&O::DepthOfField>,          Ext::SetDepthOfField},
             {Look,  H::SBorders,           nullptr,           Is<&O::Borders2>,              Ext::SetBorders2},
             {Look,  H::SettingsHBAO,       nullptr,           Is<&O::HBAO>,                  Ext::SetHBAO},

@@ -53,7 +53,7 @@ namespace Trelvane::Client
         };
 
         // clang-format off
-constexpr Page Pages[]{
+        constexpr Page Pages[]{
             {ESubScreen::ShopDefence,       "DefenceUIController",          EForm::Buildings},
             {ESubScreen::ShopEconomy,       "DefenceUIController",          EForm::Buildings},
             {ESubScreen::ShopCapsules,      "CapsulesUIController",         EForm::Buildings},
