@@ -25,6 +25,7 @@ namespace Trelvane::Client
     void TerraWarInfosMover::OnFrame()
     {
         constexpr float halfTerra = 15, beyond = 1.5f, height = 2.5f;
+        constexpr float within = 3, aside = 4; // where nothing lies beyond, the words are about the hero's own land
         if (!GlobalMapGenerator2::Model || !GameEvents::IsPlayer || !ReverseAttackSystem::I)
             return;
         const auto cell = ClientPositionExt::GetMapPos(PlayerLinks::PlayerPosition);
@@ -35,11 +36,12 @@ namespace Trelvane::Client
             const Vector3 out{static_cast<float>(dx), 0, static_cast<float>(-dy)}, along{out.Z, 0, out.X};
             if (!isThreatened && Vector3::Dot(hero, out) <= halfTerra - TerraInfoDistance)
                 return panel.Hide(false);
-            panel.ShowHide(ServerComponentsExt::GetTerra(cell),
-                           ServerComponentsExt::GetTerra(MapPos(cell.X + dx, cell.Y + dy)));
+            auto* frontier = ServerComponentsExt::GetTerra(MapPos(cell.X + dx, cell.Y + dy));
+            panel.ShowHide(ServerComponentsExt::GetTerra(cell), frontier);
             const float slide = std::clamp(Vector3::Dot(hero, along), -MapSizeForWarInfo, MapSizeForWarInfo);
-            panel.GetComponent<WorldPlace>()->Offset =
-                centre + out * (halfTerra + beyond) + along * slide + Vector3::Up * (hero.Y + height);
+            const auto place = frontier ? out * (halfTerra + beyond) + along * slide + Vector3::Up * height
+                                        : out * (halfTerra - within) + along * (slide + aside);
+            panel.GetComponent<WorldPlace>()->Offset = centre + place + Vector3::Up * hero.Y;
         };
         follow(*LeftInfo, -1, 0, attacks.Left != nullptr);
         follow(*RightInfo, 1, 0, attacks.Right != nullptr);

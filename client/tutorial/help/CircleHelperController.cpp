@@ -236,10 +236,11 @@ namespace Trelvane::Client
                 continue;
             Shade->Holes.push_back({toShade(ring->Line->Area(), LineWidth), IsRound(ring->PlaceOfTarget())});
         }
-        // What the hero says meanwhile is what to do there.
+        // What the hero says meanwhile is what to do there. Its plate has two cut corners.
+        constexpr float cut = 12;
         if (PlayerLinks::PlayerTransform && UIImages::I && UIController::IsInGame())
             if (const auto* words = FloatRegistry::Find(UIImages::I->Replikas, *PlayerLinks::PlayerTransform))
-                Shade->Holes.push_back({toShade(*words->InfoTextBorder, 0)});
+                Shade->Holes.push_back({toShade(*words->InfoTextBorder, cut)});
     }
 
     float CircleHelperController::Reach() const
