@@ -277,7 +277,8 @@ namespace Trelvane::Server
         {
             if (whose < 0)
                 return TakeCampChest(request, ~whose);
-            return whose == 0 ? TakeSilverChest(request) : TakeBossChest(request, static_cast<EMob>(whose));
+            return whose == 0 ? TakeSilverChest(request)
+                              : TakeBossChest(request, Bosses::HolderOf(static_cast<EMob>(whose)));
         }
     }
 
@@ -294,6 +295,11 @@ namespace Trelvane::Server
         for (const auto& boss : request.Terra().Bosses)
             if (const auto last = steps.find(boss->Id); last != steps.end())
                 boss->CurTimeToAction = std::max(boss->TimeToAction - (Times::Now - last->second), 0);
+    }
+
+    EMob Bosses::HolderOf(EMob boss)
+    {
+        return boss == EMob::BossPirat2 ? EMob::BossPirat : boss;
     }
 
     bool Bosses::Remove(Request& request, EMob id)

@@ -20,6 +20,8 @@ namespace Trelvane::Server
 
         void Tell(Request& request, const Ref<Common::TerraBoss>& boss); // how he stands now
         void SetTimes(Request& request); // that are left until their next steps, as far as the server has seen the last
+        // The two pirates are one champion, and either may be the last to fall.
+        Common::EMob HolderOf(Common::EMob boss);
         // He leaves the map, and his land is nobody's. False for a boss who holds none.
         bool Remove(Request& request, Common::EMob boss);
     }

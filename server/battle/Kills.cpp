@@ -51,17 +51,15 @@ namespace Trelvane::Server
 
         void OnBossKilled(Request& request, EMob boss)
         {
-            // The two pirates are one boss on the map.
-            const auto holder = boss == EMob::BossPirat2 ? EMob::BossPirat : boss;
             if (EnumsExtensions::GetGroup(boss) == EPersonGoup::CastleBoss)
             {
-                if (!Bosses::Remove(request, holder))
+                if (!Bosses::Remove(request, boss))
                     return;
                 request.Me().Ledger->BossChests += request.Me().Ledger->Champions.Take(1, Bosses::Champions);
             }
             if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) == 0)
                 return;
-            CountDeed(request, EDeed::BossKill, ToNumber(holder));
+            CountDeed(request, EDeed::BossKill, ToNumber(boss));
             Feats::ReckonFights(request);
         }
 
@@ -84,10 +82,12 @@ namespace Trelvane::Server
         }
 
         // Comes for every death, of either side.
-        Outcome OnKill(Request& request, const PersonKillRequest& kill)
+        Outcome OnKill(Request& request, const PersonKillRequest& told)
         {
-            if (!IsMember(kill.Killed) || !IsMember(kill.Killer) || kill.CP < 0)
+            if (!IsMember(told.Killed) || !IsMember(told.Killer) || told.CP < 0)
                 return Invalid("there is no such creature");
+            auto kill = told;
+            kill.Killed = Bosses::HolderOf(told.Killed);
             if (kill.Killer == EMob::MainPlayer && kill.Fraction != EFraction::Neutral)
                 CountForHero(request);
             switch (const auto group = EnumsExtensions::GetGroup(kill.Killed))

@@ -205,6 +205,20 @@ namespace Trelvane::Server
         EXPECT_NE(OpenChest(), Ok);
     }
 
+    TEST_F(BattleRequestsTest, ThePiratesFallTogetherWhicheverIsTheLast)
+    {
+        for (const auto last : {EMob::BossPirat, EMob::BossPirat2})
+        {
+            SettleBaron();
+            Change([&](BaseTerra& map) { map.SetBoss(EMob::BossPirat, Frontier); });
+            ASSERT_EQ(Kill(last), Ok);
+            EXPECT_FALSE(MapOf(*Client)->GetBoss(EMob::BossPirat)) << NameOf(last);
+            Arrange(*Client, [&](Profile& profile)
+                    { EXPECT_GT(std::exchange(profile.Ledger->Battle.Points, 0), 0) << NameOf(last); });
+            EXPECT_EQ(Ask(*Client, Code::BoxBoss, {{ToNumber(EParameterCode::Id), ToNumber(last)}}), Ok);
+        }
+    }
+
     TEST_F(BattleRequestsTest, ChestsOnTheLandPayAsOftenAsTheyCanBeFound)
     {
         const auto open = [&](int whose)
