@@ -95,9 +95,10 @@ namespace Trelvane::Server
         // Whoever was here until now has fought his attacks himself, and time without one is no absence.
         void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks, const Player& player)
         {
+            const int left = player.Account.LastExitGame;
+            attacks.LastEnd = map.IsChapter() ? left : std::max(attacks.LastEnd, left); // its peace is no attack's end
             if (map.IsChapter())
-                return BeginPeace(map, attacks);
-            attacks.LastEnd = std::max(attacks.LastEnd, player.Account.LastExitGame);
+                return;
             attacks.OfflineAttakFar(map);
             if (auto report = attacks.OfflineAttak(map))
             {
@@ -298,6 +299,7 @@ namespace Trelvane::Server
             TakePlaceBonus(request, wanted);
             if (const auto failure = MakeMap(request.Me(), wanted, command.Task))
                 return Failed(failure->Text);
+            request.By().IsDayOver = false; // the days of the last land
             if (isRepeated || (isDeveloper && !isNamed))
                 player.Tutorial.TutorialStep = (*row)->TutorialStep;
             Ratings::NotePower(request);
@@ -325,6 +327,8 @@ namespace Trelvane::Server
                 FinishDueWork(request, false);
                 ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse, player);
                 request.Terra().PresendInitTerra(player);
+                if (request.ReadTerra().IsChapter())
+                    BeginPeace(request.Terra(), request.Holding().Reverse);
             }
             MendOldMap(request);
             request.By().IsInWorld = true;

@@ -16,6 +16,7 @@
 #include "common/quests/tasks/Task.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 #include "server/maps/Maps.h"
@@ -106,6 +107,22 @@ namespace Trelvane::Server
         EXPECT_EQ(Mission(client), ETask::T8Brutos);
         EXPECT_GT(MapOf(client)->Players.at(0)->Reverse.LastEnd, Times::After(Times::Day))
             << "no small raid tears down what he is told to build";
+    }
+
+    TEST_F(StoryTest, WhoComesBackToAChapterAfterHoursIsNotAttackedAtOnce)
+    {
+        auto& client = Newcomer("anna");
+        EnterChapter(client, ELocation::T4Boss);
+        const auto attacks = [&] { return MapOf(client)->Players.at(0)->Reverse; };
+        ASSERT_FALSE(attacks().Attacks.empty());
+        client.Disconnect();
+        ASSERT_TRUE(Until([&] { return Server->In().Online.empty(); }));
+        Pass(2 * Times::Hour);
+        Reconnect(client);
+        ASSERT_EQ(Login(client, "anna", "password"), EErrorCode::Ok);
+        Enter(client);
+        EXPECT_GT(attacks().Attacks.front()->Time, Times::After(Times::Minute));
+        EXPECT_GT(attacks().LastEnd, Times::After(Times::Day)) << "nor by a small raid";
     }
 
     TEST_F(StoryTest, WhoHasHealedTheCaptainUnaskedIsNotAskedToAnyMore)
