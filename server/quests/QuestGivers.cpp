@@ -8,6 +8,7 @@
 #include "common/player/DomainConfiguration.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/ArtBonusData.h"
+#include "common/player/goods/CurrencyAmmout.h"
 #include "common/player/progress/Beginner.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ETerraObject.h"
@@ -106,19 +107,33 @@ namespace Trelvane::Server
             return candidates;
         }
 
-        // Drones come in a slot: without one before the task is over he builds with those that he has.
+        CurrencyAmmout PriceOf(const DaylikTask& task, ETask kind)
+        {
+            switch (kind)
+            {
+            case ETask::Building: return BuildingTypeData::Type(static_cast<EBuilding>(task.Type))->GetBuildCost(0);
+            case ETask::Destroy:
+                return {ECurrency::DronYellow, EnumsExtensions::GetDestroyCost(static_cast<ETerraObject>(task.Type))};
+            case ETask::DestroyTriggers:
+            case ETask::DisassembleLand: return {ECurrency::DronYellow, 1};
+            case ETask::Dron: return {static_cast<ECurrency>(task.Type), 1};
+            default: return {};
+            }
+        }
+
+        // Drones come in a slot: when none can be ordered before the task is over, he has what he has.
         bool CanPayFor(Request& request, const Daylik& quest)
         {
             const auto& task = quest.FirstTask();
-            const auto cost = BuildingTypeData::Type(static_cast<EBuilding>(task.Type))->GetBuildCost(0);
+            const auto price = PriceOf(task, quest.Id);
+            const auto& slots = request.ReadHolding().Slots;
             const auto isInTime = [&](const auto& slot)
-            {
-                return slot->DeliveryMax > 0 && (slot->Delivery > 0 || slot->Restore < quest.End ||
-                                                 (slot->HasOrder() && slot->Order->Type == EOrderType::Dron));
-            };
-            return !EnumsExtensions::IsDron(cost.Currency) ||
-                   request.ReadPlayer().Currencies.GetFloatMoney(cost.Currency) >= cost.Ammount * task.Count ||
-                   std::ranges::any_of(request.ReadHolding().Slots.Slots, isInTime);
+            { return slot->DeliveryMax > 0 && (slot->Delivery > 0 || slot->Restore < quest.End); };
+            return !EnumsExtensions::IsDron(price.Currency) ||
+                   request.ReadPlayer().Currencies.GetFloatMoney(price.Currency) +
+                           slots.GetOrderedCount(EOrderType::Dron) >=
+                       price.Ammount * task.Count ||
+                   std::ranges::any_of(slots.Slots, isInTime);
         }
 
         // Whether the land and what he knows allow it now.
@@ -127,9 +142,10 @@ namespace Trelvane::Server
             const auto& task = quest.FirstTask();
             const auto& holding = request.ReadHolding();
             const auto& map = request.ReadTerra();
+            if (!CanPayFor(request, quest))
+                return false;
             switch (quest.Id)
             {
-            case ETask::Building: return CanPayFor(request, quest);
             case ETask::CaptureTerra: return holding.Counters.TerraCount < map.GetLocation().MaxCapturedTerra;
             case ETask::KillBoss: return map.GetLocation().BugBossChance > 0;
             case ETask::OpenBoxSilver: return map.GetLocation().BugBossChance > 0 || !map.Bosses.empty();

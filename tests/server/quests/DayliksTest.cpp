@@ -216,7 +216,7 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
     }
 
-    TEST_F(DayliksTest, NobodyIsAskedToBuildWithDronesThatComeTooLate)
+    TEST_F(DayliksTest, NobodyIsAskedForDronesThatComeTooLate)
     {
         auto& client = PlayOnMap("boss");
         Arrange(client,
@@ -226,13 +226,16 @@ namespace Trelvane::Server
                         profile.Player->AddMoney(drone, -profile.Player->Currencies.GetMoney(drone),
                                                  ECurrencySource::None);
                 });
-        bool isAsked = false;
+        constexpr std::array kinds{ETask::Building, ETask::Destroy, ETask::DisassembleLand, ETask::Dron};
+        std::set<ETask> asked;
         const auto draw = [&](int untilDelivery)
         {
             ArrangeHolding(client,
                            [=](TerraPlayer& holding)
                            {
                                holding.Dayliks->Dayliks.clear();
+                               for (const auto& citizens : holding.Dayliks->Fractions)
+                                   citizens->TrustToPlayer = 50;
                                for (const auto& slot : holding.Slots.Slots)
                                {
                                    slot->Delivery = 0;
@@ -240,14 +243,16 @@ namespace Trelvane::Server
                                }
                            });
             ASSERT_EQ(Command(client, EServerCommand::DaylikAddAll), EErrorCode::Ok);
-            isAsked = isAsked || QuestsOf(client)->GetDaylik(ETask::Building);
+            for (const auto kind : kinds)
+                if (QuestsOf(client)->GetDaylik(kind))
+                    asked.insert(kind);
         };
         for (int round = 0; round < 20; ++round)
             draw(7 * Times::Day);
-        EXPECT_FALSE(isAsked);
-        for (int round = 0; round < 100 && !isAsked; ++round)
+        EXPECT_TRUE(asked.empty());
+        for (int round = 0; round < 200 && asked.size() < kinds.size(); ++round)
             draw(60);
-        EXPECT_TRUE(isAsked) << "a delivery comes in time";
+        EXPECT_EQ(asked.size(), kinds.size()) << "a delivery comes in time";
     }
 
     TEST_F(DayliksTest, WhatIsDoneWaitsToBeHandedIn)
