@@ -19,6 +19,7 @@
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "platform/time/FrameLoop.h"
 
@@ -50,8 +51,13 @@ namespace Trelvane::Client
     // He has done it by himself while it waited.
     static bool IsDone(EHelp help)
     {
+        const auto stands = [](EBuilding kind) { return !PlayerModel::I->GetBuildings(kind).empty(); };
         switch (help)
         {
+        case EHelp::BuildingHarvester: return stands(EBuilding::TacticHarvester);
+        case EHelp::BuildingPlant: return stands(EBuilding::TacticPlant);
+        case EHelp::BuildingTeplica: return stands(EBuilding::STeplica);
+        case EHelp::Outpost: return stands(EBuilding::TacticOutpost);
         case EHelp::Avatar: return !PlayerModel::I->Character->IsNeedLevelup();
         case EHelp::TakeWeaponForce: return !Walkthroughs::HasBetterWeapon();
         case EHelp::EquipArmor: // it would lead him back to the prisoner's suit

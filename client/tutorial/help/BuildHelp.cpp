@@ -43,6 +43,7 @@ namespace Trelvane::Client
                [b]
                {
                    UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore); // where the menu is
+                   LeaveWhenBuilt(b);
                    ShowBuildHelpInner(b);
                });
     }

@@ -1,5 +1,6 @@
 #include "client/tutorial/help/HelpPointers.h"
 
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
@@ -7,6 +8,8 @@
 #include "client/ui/UIController.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client::HelpPointers
@@ -62,6 +65,28 @@ namespace Trelvane::Client::HelpPointers
         bar->ShowFull(true);
         if (!wasOpen)
             FoldAfterwards([bar] { bar->ShowFull(false); });
+    }
+
+    void LeaveWhenBuilt(EBuilding kind)
+    {
+        constexpr float toLook = 2;
+
+        const auto count = [kind] { return PlayerModel::I->GetBuildings(kind).size(); };
+        const auto isBuilding = []
+        {
+            const auto page = UIController::I ? UIController::I->SubScreen() : ESubScreen::None;
+            return page == ESubScreen::OuterRestore || page == ESubScreen::OuterBuild;
+        };
+        const auto leave = [isBuilding]
+        {
+            if (!isBuilding())
+                return;
+            UIPlayController::I->CloseCurrentUI();
+            UIPlayController::I->ShowShops(false);
+        };
+        Dock::DoWhen(
+            UIPlayController::I, [=, before = count()] { return !isBuilding() || count() > before; },
+            [leave] { Dock::SetDelay(UIPlayController::I, toLook, leave); }, Seconds{1});
     }
 
     void Circle(Object* target, Action then)

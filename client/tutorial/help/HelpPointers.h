@@ -8,6 +8,7 @@
 
 namespace Trelvane::Common
 {
+    enum class EBuilding : int;
     enum class EHelp : int;
 }
 
@@ -36,6 +37,9 @@ namespace Trelvane::Client::HelpPointers
     // They fold again when the hint is over, or they would hide what comes next.
     void OpenRow(); // the base's menu
     void OpenBar(); // all of the hero's panel
+
+    // The builder's page lies over the land's displays: it goes when what the hint has opened it for has landed.
+    void LeaveWhenBuilt(EBuilding kind);
 
     void Circle(Object* target, Action then = nullptr);
     void CircleWhenOpened(float seconds, Object* target, Action then = nullptr);

@@ -377,6 +377,7 @@ namespace Trelvane::Client
         co_await tapped;
         go();
         UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore);
+        LeaveWhenBuilt(EBuilding::TacticHarvester);
         BubbleAfter(0.7F, TabOf(ESubScreen::OuterRestore), help, tap);
         co_await tapped;
         go();
