@@ -48,7 +48,6 @@ namespace Trelvane::Client
         SwichView(EState::Congratuation);
         Congratuation->Hide();
         ShowFrame(false);
-        BonusImage->SetActive(false);
     }
 
     bool DialogRightPanelController::IsFull()
@@ -64,6 +63,7 @@ namespace Trelvane::Client
         Results->SetActive(state == EState::Results);
         Daylik->SetActive(state == EState::Daylik);
         Levels->SetActive(state == EState::Levels);
+        BonusImage->SetActive(false); // only a daily quest has one
         ShowFrame(state != EState::Event);
         Show();
     }
