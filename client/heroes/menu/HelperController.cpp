@@ -126,16 +126,20 @@ namespace Trelvane::Client
     {
         constexpr float leastWide = 744, leastUpright = 1206;
 
-        const auto corner = ViewsRoot->UpperRight();
-        const float whole = ViewsRoot->Height() + lowered_;
+        const auto corner = ViewsRoot->UpperRight(), other = ViewsRoot->LowerLeft();
+        const float whole = ViewsRoot->Height() + lowered_, width = ViewsRoot->Width() - 2 * widened_;
         const auto screen = Interface::Current().Size();
         const bool isMap = currentHintKey_ == NameOf(ESubScreen::InnerMap); // it would be cut
         const float least = isMap ? whole : screen.Y > screen.X ? leastUpright : leastWide;
         const float lowered = std::clamp(whole - least, 0.0f, height);
-        ViewsRoot->SetUpperRight({corner.X, corner.Y + lowered_ - lowered});
-        ViewsRoot->GetTransform().SetScale((whole - height) / (whole - lowered));
+        const float scale = (whole - height) / (whole - lowered);
+        const float widened = isMap ? (width / scale - width) / 2 : 0; // its picture reaches both edges all the same
+        ViewsRoot->SetUpperRight({corner.X + widened - widened_, corner.Y + lowered_ - lowered});
+        ViewsRoot->SetLowerLeft({other.X - widened + widened_, other.Y});
+        ViewsRoot->GetTransform().SetScale(scale);
         room_ = height;
         lowered_ = lowered;
+        widened_ = widened;
     }
 
     void HelperController::ShowTips()

@@ -45,6 +45,7 @@ namespace Trelvane::Client
         std::string currentHintKey_;
         float startDelay_ = 3;         // before the first tip that comes by itself
         float room_ = 0, lowered_ = 0; // above the page, and what its height has given for it
+        float widened_ = 0;            // on each side
         bool isLent_ = false, isWaiting_ = false;
         Tween show_;
     };
