@@ -52,6 +52,9 @@ namespace Trelvane::Roads
                 OpenPage(player, 2);
                 player.Tap("#" + recipe);
                 player.Look("Recipes");
+                player.Tap("#Advice");
+                player.Look("Advised", 1);
+                player.Tap("#Advice");
                 player.Tap("#ElementSlot1");
                 player.Look("NoElements");
                 player.Tap("#PerkSlot1");
