@@ -97,6 +97,7 @@ namespace Trelvane::Client
             for (int number = 0; number < std::min<int>(std::ssize(side.CellList), view.Cells->ChildCount()); ++number)
                 FillCell(*view.Cells->Child(number), side.CellList[number]);
             view.Prize->SetActive(false);
+            view.Back->SetActive(true);
             view.Cover->SetActive(side.IsFull());
             auto& words = view.Cover->Child(0)->GetTransform();
             Tweens::Kill(words);
@@ -160,7 +161,12 @@ namespace Trelvane::Client
             view.Cover->SetActive(false);
             GlobalTime::PrizeAnimation(place, *EffectUI, isArmor,
                                        [view](int frame)
-                                       { frame == PrizeFrame ? view.Prize->SetActive(true) : void(); });
+                                       {
+                                           if (frame != PrizeFrame)
+                                               return;
+                                           view.Prize->SetActive(true);
+                                           view.Back->SetActive(false); // the outline of another thing
+                                       });
         };
         GlobalTime::CreateAnimationForAtlass(
             place, *EffectUI,
