@@ -338,6 +338,7 @@ namespace Trelvane::Client
     void CameraSystem::ApplyAngle(float part)
     {
         constexpr float upright = 0.28F, wide = 0.12F; // lower by so much of half the picture's height
+        constexpr float tall = 0.1F;                   // and from nearby, where his name would reach the displays
         constexpr float aboveBar = 0.42F;              // so far at most when he runs ahead of an upright view
         constexpr float chest = 1.2F, nearest = -2, far = -8;
 
@@ -357,7 +358,8 @@ namespace Trelvane::Client
             const float half = -Camera->LocalPosition().Z * slope;
             const float halfAtHim = half + Vector3::Dot(ahead, turn * Vector3::Forward) * slope;
             const float room = aboveBar * halfAtHim + Vector3::Dot(ahead, up);
-            place += up * (IsUpright() ? std::clamp(room, -upright * half, upright * half) : wide * half);
+            const float lower = (upright + tall * nearness) * half;
+            place += up * (IsUpright() ? std::clamp(room, -lower, lower) : wide * half);
         }
         CamRoot->SetLocalPosition(place);
     }
