@@ -20,6 +20,7 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -45,6 +46,7 @@
 #include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -429,7 +431,7 @@ namespace Trelvane::Client
 
     void T1LandingController::UpdateMobCount(const std::function<Mobs(int)>& addMobs, const Transform& spawnPosRoot)
     {
-        if (!UIPlayController::I || TutorialHelper::InProcessOrWait())
+        if (!UIPlayController::I || TutorialHelper::InProcessOrWait() || UIObjects::IsActive<LootboxUIController>())
             return; // he has no hand free
         RemoveDead(_enemies);
         std::erase_if(_enemies, [](const auto& mob) { return mob->Person->IsDead(); });
