@@ -40,11 +40,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::EBossComand;
-    using Common::TextResource;
-    using Platform::Link;
-    using Platform::Seconds;
-
     namespace
     {
         constexpr float Announcement = 30; // seconds before a finale begins

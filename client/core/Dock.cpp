@@ -22,10 +22,7 @@ namespace Trelvane::Client
 {
     RECORDS(Dock)
 
-    using Common::TimerRestore;
     using Common::Times::TimeFromStartup;
-    using Platform::NextFrame;
-    using Platform::Seconds;
 
     namespace
     {

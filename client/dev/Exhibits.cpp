@@ -17,9 +17,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-    using Platform::Color;
-
     namespace
     {
         Shelf ThemeColors()

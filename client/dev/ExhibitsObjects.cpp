@@ -27,8 +27,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         // What the lookups don't find.

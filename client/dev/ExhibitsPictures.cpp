@@ -56,7 +56,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using Picture = ImageExt::Picture;
 
     namespace

@@ -14,8 +14,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Text;
-
     RECORDS(Gallery)
 
     namespace

@@ -20,8 +20,6 @@ namespace Trelvane::Client
 {
     RECORDS(SoundGallery)
 
-    using Common::ETutorialExpress;
-
     namespace
     {
         constexpr std::string_view Folder = "Audio";

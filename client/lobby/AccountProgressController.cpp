@@ -14,8 +14,6 @@ namespace Trelvane::Client
 {
     RECORDS(AccountProgressController)
 
-    using Common::TextResource;
-
     namespace
     {
         // "(30/50)": the deeds so far, and those that the level after this one needs.

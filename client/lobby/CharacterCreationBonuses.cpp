@@ -23,7 +23,6 @@
 // What the hero screen prepares for the next terra: the wish for a new one, and the bonuses to begin with there.
 namespace Trelvane::Client
 {
-    using Common::EStartMapBonus;
     using Screen = CharacterCreationController;
 
     namespace

@@ -35,7 +35,6 @@ namespace Trelvane::Client
     RECORDS(CharacterCreationController)
     RESETS(Player, CharacterCreationController::IsNewTerra, CharacterCreationController::StartBonuses)
 
-    using Common::TextResource;
     using Screen = CharacterCreationController;
 
     namespace

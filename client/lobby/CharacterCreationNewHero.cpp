@@ -15,7 +15,6 @@
 // How the hero screen makes a hero: a name, then a random one or the editor, then the server's answer.
 namespace Trelvane::Client
 {
-    using Common::TextResource;
     using Screen = CharacterCreationController;
 
     namespace

@@ -29,7 +29,6 @@ namespace Trelvane::Client
 
     void LoadingTargetController::Show(EMainTarget target, int number, bool isSelected)
     {
-        using namespace Common;
         Target = target;
         const auto group = MainTargetExt::GetGroup(target);
         Fill(TargetImage, ImageExt::GetSprite(target));

@@ -16,8 +16,6 @@ namespace Trelvane::Client
 {
     RECORDS(ModelChanger)
 
-    using Common::EMob;
-
     namespace
     {
         constexpr Vector3 RestAngles{0, 195, 0};

@@ -32,8 +32,6 @@
 // What a click on the start button does.
 namespace Trelvane::Client
 {
-    using Common::ESubScreen;
-
     namespace
     {
         constexpr int TradeLevel = 12;

@@ -24,9 +24,6 @@ namespace Trelvane::Client
 {
     RECORDS(PlayButtonController)
 
-    using Common::ECurrency;
-    using Common::TextResource;
-
     namespace
     {
         constexpr int ArmorPrice = 100; // pieces for an armour's look

@@ -17,8 +17,6 @@ namespace Trelvane::Client
 {
     RECORDS(StartMenuController)
 
-    using Common::TextResource;
-
     void StartMenuController::OnWake()
     {
         I = this;

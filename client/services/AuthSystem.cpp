@@ -10,8 +10,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Cloud;
-
     AuthSystem& AuthSystem::I()
     {
         if (!i_)

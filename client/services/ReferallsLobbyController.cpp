@@ -18,8 +18,6 @@ namespace Trelvane::Client
 {
     RECORDS(ReferallsLobbyController)
 
-    using Common::TextResource;
-
     namespace
     {
         PlayerAccount& Account()

@@ -14,8 +14,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Vector3;
-
     namespace
     {
         constexpr int CellSize = 30;

@@ -9,8 +9,6 @@ namespace Trelvane::Client
 {
     RESETS(Map, GameEvents::IsMap, GameEvents::IsPlayer)
 
-    using namespace Common;
-
     void GameEvents::RiseOnPlayerBuild(const Ref<Building>& building)
     {
         OnPlayerBuild(building);

@@ -16,12 +16,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Button;
-    using Platform::Image;
-    using Platform::Link;
-    using Platform::Object;
-    using Platform::Text;
-
     namespace
     {
         // The cover of a widget, made from its template when it is wanted; none for what is open and never was shut.

@@ -8,10 +8,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Ray;
-    using Platform::Vector2;
-    using Platform::Vector3;
-
     Ray RaycastExt::RaycastGetRay()
     {
         return RaycastGetRay(Input::PointerPosition());

@@ -10,10 +10,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
-    using Platform::Quaternion;
-    using Platform::Text;
-
     namespace
     {
         Routine CallAfter(Seconds wait, std::function<void()> action)

@@ -5,8 +5,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Link;
-
     namespace
     {
         constexpr float PulseSeconds = 0.4F;

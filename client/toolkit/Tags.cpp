@@ -7,8 +7,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::ETerraObject;
-
     namespace
     {
         bool Says(const Component& x, std::string_view word)

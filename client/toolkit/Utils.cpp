@@ -5,8 +5,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
-
     namespace
     {
         void FadeThem(const std::vector<Graphic*>& graphics, float to, float seconds, float delay,

@@ -19,9 +19,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Camera;
-    using Platform::Picture;
-
     RECORDS(VideoRecordController)
 
     namespace

@@ -34,9 +34,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::EDialogCondition;
-    using Common::EDialogEffect;
-
     namespace
     {
         int ItemCount(const std::string& name)

@@ -25,11 +25,6 @@ namespace Trelvane::Client
 {
     RECORDS(UIController)
 
-    using Common::EScreen;
-    using Common::ESubScreen;
-    using Common::PlayerOptions;
-    using Platform::Templates;
-
     namespace
     {
         constexpr int LoadingOrder = 100; // of the canvas, above the screens

@@ -27,9 +27,6 @@
 // The page, and the 3D world behind it.
 namespace Trelvane::Client
 {
-    using Common::EScreen;
-    using Common::ESubScreen;
-
     bool UIController::IsNormalGame() const
     {
         return page_ == ESubScreen::OuterNormal;

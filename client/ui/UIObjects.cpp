@@ -12,8 +12,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using Platform::Object;
-
         constexpr float RatingAway = -2000;
 
         Object* ObjectOf(const Link<Rectangle>& canvas)

@@ -6,7 +6,6 @@
 
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     class CraftEditorRoadTest : public ForgeRoad

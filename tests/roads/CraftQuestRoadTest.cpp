@@ -25,7 +25,6 @@
 // The craft's quests: won, lost, and what the shield makes of their prizes.
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     class CraftQuestRoadTest : public ForgeRoad

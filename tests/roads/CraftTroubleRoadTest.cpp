@@ -17,7 +17,6 @@
 // What bars a player's way in the craft: empty pockets, resting heroes, a lost connection while something waits.
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     class CraftTroubleRoadTest : public ForgeRoad

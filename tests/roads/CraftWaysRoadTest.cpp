@@ -37,7 +37,6 @@
 // What players do beside the straight way: they change their minds, pay for help, and leave in the middle.
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     namespace

@@ -22,7 +22,6 @@
 
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     namespace

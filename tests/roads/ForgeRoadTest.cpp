@@ -26,7 +26,6 @@
 // What an armour is made of is chosen, a scheme is melted, a weapon is forged.
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     class ForgeRoadTest : public ForgeRoad

@@ -34,7 +34,6 @@
 
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     namespace

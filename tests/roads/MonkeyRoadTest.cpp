@@ -31,7 +31,6 @@
 
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     namespace

@@ -40,7 +40,6 @@
 namespace Trelvane::Roads
 {
     using namespace Client;
-    using namespace Common;
 
     namespace
     {

@@ -53,7 +53,6 @@
 namespace Trelvane::Roads
 {
     using namespace Client;
-    using namespace Common;
 
     namespace
     {

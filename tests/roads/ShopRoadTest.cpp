@@ -46,7 +46,6 @@
 
 namespace Trelvane::Roads
 {
-    using namespace Common;
     using namespace Client;
 
     namespace

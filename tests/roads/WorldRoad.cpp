@@ -34,8 +34,6 @@
 namespace Trelvane::Roads
 {
     using namespace Client;
-    using Platform::Vector2;
-    using Platform::Vector3;
 
     namespace
     {

@@ -20,8 +20,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     struct StoredLetters
     {
         LetterBox::List List;

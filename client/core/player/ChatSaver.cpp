@@ -16,9 +16,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::CLog;
-    using Common::EMessageType;
-
     namespace
     {
         constexpr std::string_view FilePrefix = "Chat_";

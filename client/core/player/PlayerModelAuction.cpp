@@ -19,8 +19,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::EItemCommand;
-
     namespace
     {
         void RemoveOf(std::vector<Ref<Lot>>& lots, const Lot& gone)

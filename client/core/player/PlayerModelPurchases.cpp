@@ -15,8 +15,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::ECurrency;
-
     namespace
     {
         int Spendable(ECurrency currency)

@@ -169,7 +169,6 @@ namespace Trelvane::Client
     {
         if (TerraPlayer->Drons.GetDronType(dron).Form >= needForm)
             return true;
-        using Common::TextResource;
         PlayerLinks::ShowReplicaSystem(fmt::format("{0} {1} {2} {3}", TextResource::Требуется,
                                                    TextLocalExt::LoadInfo(dron).Name, needForm + 1,
                                                    TextResource::Формы));

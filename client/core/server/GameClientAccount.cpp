@@ -18,8 +18,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // ---- the account ----
 
     void GameClient::SendRegistration(const std::string& userFirstName, const std::string& userLastName,

@@ -27,8 +27,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // ---- allies, drones, melting orders and collections ----
 
     void GameClient::SendSelectAlly(EMob ally, int slot)

@@ -15,8 +15,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // ---- equipment, modules and art bonuses ----
 
     void GameClient::WearEquipment(const std::string& eqId, EEquipmentPlace place)

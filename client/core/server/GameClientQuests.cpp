@@ -16,8 +16,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // ---- tasks, goals, achievements and the progress tree ----
 
     void GameClient::SendGetTaskList()

@@ -28,8 +28,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         using Reply = Network::Message;

@@ -30,8 +30,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // ---- users, chat and friends ----
 
     void GameClient::SendGetUserList(const UserListQuery& query)

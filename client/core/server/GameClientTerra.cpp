@@ -28,8 +28,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // ---- terras, templates and what lies on them ----
 
     void GameClient::SendGetTerra(ELocation type, const std::string& id, ETask task, const std::string& inviter)

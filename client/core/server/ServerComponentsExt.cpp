@@ -42,8 +42,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Vector3;
-
     namespace
     {
         constexpr float AlmostDone = 0.8F;

@@ -40,7 +40,6 @@ namespace Trelvane::Client
     RECORDS(ServerController)
     RESETS(Run, ServerController::Game)
 
-    using Common::EServerHosts;
     using Network::EClientState;
 
     namespace

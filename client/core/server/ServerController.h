@@ -22,8 +22,6 @@ namespace Trelvane::Client
 {
     class GameClient;
 
-    using Common::EAutoLogin;
-
     // Owns the connection and the login: finds the server, logs in with what this device remembers, starts the game
     // once the profile is there, and comes back after a lost connection.
     struct ServerController : Component

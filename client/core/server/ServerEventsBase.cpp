@@ -24,8 +24,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         void TellPersons(EAchiverPersons persons, int add)

@@ -24,7 +24,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using Key = EParameterCode;
 
     namespace

@@ -15,7 +15,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using Key = EParameterCode;
 
     namespace

@@ -11,7 +11,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using Key = EParameterCode;
 
     namespace

@@ -29,8 +29,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         int CountQuests(const Ref<PlayerDayliks>& dayliks)

@@ -27,7 +27,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using Key = EParameterCode;
 
     namespace

@@ -29,8 +29,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         std::optional<EOperationPartyState> StateOf(const Ref<PlayerOperation>& operation)

@@ -23,7 +23,6 @@ namespace Trelvane::Client
 {
     RECORDS(HeroMemory, Config)
 
-    using namespace Common;
     using Picture = Sprite;
 
     namespace

@@ -41,8 +41,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::NextFrame;
-
     namespace
     {
         void Unblock()

@@ -56,11 +56,6 @@ namespace Trelvane::Client
     RECORDS(LoadingSystem)
     RESETS(Run, LoadingSystem::HasTurnedBack)
 
-    using Common::EMainTarget;
-    using Platform::Clock;
-    using Platform::NextFrame;
-    using Platform::RealSeconds;
-
     namespace
     {
         constexpr const char* Loading = "Loading";

@@ -16,8 +16,6 @@ namespace Trelvane::Client
 {
     RECORDS(CharacterCreationButtonControler)
 
-    using Common::EShopItem;
-
     namespace
     {
         CurrencyAmmout SlotCost()

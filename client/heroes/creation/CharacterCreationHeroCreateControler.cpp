@@ -22,7 +22,6 @@ namespace Trelvane::Client
 {
     RECORDS(CharacterCreationHeroCreateControler)
 
-    using namespace Common;
     using Editor = CharacterCreationHeroCreateControler;
 
     namespace

@@ -19,8 +19,6 @@ namespace Trelvane::Client
 {
     RESETS(Run, AudioCollection::NextHeroVoice)
 
-    using namespace Common;
-
     namespace
     {
         void ShopSound(const ItemDescription& item)

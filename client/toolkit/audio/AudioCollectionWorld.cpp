@@ -11,8 +11,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         constexpr float CapsuleOpensAfter = 2;

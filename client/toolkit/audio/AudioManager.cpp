@@ -22,11 +22,6 @@ namespace Trelvane::Client
 {
     RECORDS(AudioManager)
 
-    using Common::EColor;
-    using Common::PlayerOptions;
-    using Platform::SoundClip;
-    using Platform::SoundSource;
-
     namespace
     {
         constexpr size_t MostPlayers = 10;

@@ -17,8 +17,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         // The buff whose sound this one has.

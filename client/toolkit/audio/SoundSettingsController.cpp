@@ -11,9 +11,6 @@ namespace Trelvane::Client
 {
     RECORDS(SoundSettingsController)
 
-    using Common::PlayerOptions;
-    using Platform::Text;
-
     namespace
     {
         void ShowPercent(Slider& slider)

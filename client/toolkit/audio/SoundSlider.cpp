@@ -12,8 +12,6 @@ namespace Trelvane::Client
 {
     RECORDS(SoundSlider)
 
-    using Common::PlayerOptions;
-
     namespace
     {
         struct Volume

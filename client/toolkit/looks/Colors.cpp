@@ -19,9 +19,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-    using Platform::Color;
-
     namespace
     {
         constexpr size_t LongestSystemName = 9; // players' ids are longer

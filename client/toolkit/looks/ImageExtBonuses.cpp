@@ -16,8 +16,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         // 1 to 6; 0 for a bonus that is no phial.

@@ -27,8 +27,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         constexpr int FinishedArmor = 3; // the last stage of its craft

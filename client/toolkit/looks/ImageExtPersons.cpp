@@ -13,8 +13,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         Ref<Sprite> Or(Ref<Sprite> sprite, Ref<Sprite> (*other)())

@@ -38,8 +38,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         // Many tasks share a picture.

@@ -30,8 +30,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // ---- buildings and what lies on the map ----
 
     Ref<Sprite> ImageExt::GetSprite(EBuilding e, int level)

@@ -8,11 +8,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::ETerraObject;
-    using Platform::Link;
-    using Platform::Material;
-    using Platform::Renderer;
-
     RECORDS(Materials, MaterialGroup)
 
     namespace

@@ -12,9 +12,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Link;
-    using Platform::Renderer;
-
     RECORDS(MeshHolder)
 
     namespace

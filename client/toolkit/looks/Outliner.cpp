@@ -6,8 +6,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Renderer;
-
     RECORDS(Outliner)
 
     void Outliner::Outline(bool isOutline, Color color)

@@ -20,10 +20,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-    using Platform::Object;
-    using Platform::Transform;
-
     template <>
     Object* CacheAny<Object>::Load(const std::string& path)
     {

@@ -9,8 +9,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         constexpr int GhostLayer = 20;

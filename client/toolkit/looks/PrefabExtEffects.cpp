@@ -14,8 +14,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         Object* EffectsParent()

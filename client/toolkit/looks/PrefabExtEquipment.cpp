@@ -17,8 +17,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         // The looks that an unlocked skin gives an armour; none when there is no skin for it.

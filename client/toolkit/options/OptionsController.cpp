@@ -22,7 +22,6 @@ namespace Trelvane::Client
 {
     RECORDS(OptionsController)
 
-    using Common::TextResource;
     using State = SocialButtonController::State;
 
     namespace

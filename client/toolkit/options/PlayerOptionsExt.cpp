@@ -46,11 +46,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::CLog;
-    using Common::PlayerOptions;
-    using Platform::EShadows;
-    using Platform::Object;
-
     namespace
     {
         // The lobby has no camera; the world's takes the options over when it comes.

@@ -9,8 +9,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::PlayerOptions;
-
     RECORDS(ResolutionController)
 
     void ResolutionController::OnWake()

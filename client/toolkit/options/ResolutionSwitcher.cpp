@@ -12,7 +12,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::PlayerOptions;
     using Size = ResolutionSwitcher::Size;
 
     namespace

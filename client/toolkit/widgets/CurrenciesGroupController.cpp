@@ -14,9 +14,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::ECurrency;
-    using Platform::Text;
-
     RECORDS(CurrenciesGroupController)
 
     namespace

@@ -6,9 +6,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Link;
-    using Platform::Text;
-
     RECORDS(CurrencyChangeController)
 
     void CurrencyChangeController::ShowUpdateCurrency(int gold, int crystals, int keys, int healbox, Vector3 position)

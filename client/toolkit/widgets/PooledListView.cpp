@@ -7,8 +7,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Rectangle;
-
     RECORDS(ListViewItemPool, PooledListView)
 
     void PooledListView::SetUp(std::vector<Model> data)

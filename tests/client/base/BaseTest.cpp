@@ -7,8 +7,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     // A wrong link or field is an error in the log, which fails the test.
     TEST(BaseTemplatesTest, TheWindowsAndTheirPartsAreSound)
     {

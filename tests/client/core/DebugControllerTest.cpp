@@ -6,8 +6,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     class DebugControllerTest : public ClientFixture
     {
     protected:

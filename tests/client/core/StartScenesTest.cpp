@@ -9,8 +9,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Platform;
-
     // The small scenes that lead to the lobby.
     class StartScenesTest : public ClientFixture
     {

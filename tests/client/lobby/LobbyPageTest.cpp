@@ -28,7 +28,6 @@ namespace Trelvane::Client
     namespace
     {
         using EView = RegistrationController::EView;
-        using Platform::Text;
 
         void CheckTexts(const std::string& page)
         {

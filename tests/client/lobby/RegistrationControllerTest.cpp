@@ -15,8 +15,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using Common::ESubScreen;
-        using Common::TextResource;
         using EStage = CreateHeroStageE;
         using EView = RegistrationController::EView;
         using testing::ElementsAre;

@@ -10,8 +10,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         struct DrawnMap

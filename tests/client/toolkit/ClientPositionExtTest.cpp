@@ -6,8 +6,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::MapPos;
-    using Common::TerraPos;
     using Ext = ClientPositionExt;
 
     TEST(ClientPositionExtTest, ACellIsThirtyUnitsWideAndItsYRunsAgainstZ)

@@ -10,9 +10,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using Common::EColor;
-        using Common::ELogType;
-
         struct Panel : Component
         {
         };

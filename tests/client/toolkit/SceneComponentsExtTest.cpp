@@ -10,7 +10,6 @@
 namespace Trelvane::Client
 {
     using Ext = SceneComponentsExt;
-    using Platform::Link;
 
     namespace
     {

@@ -16,7 +16,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using Common::ESubScreen;
         using testing::ElementsAre;
 
         class MessageBoxTest : public testing::Test

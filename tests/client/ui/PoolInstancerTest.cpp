@@ -8,7 +8,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Text;
     using testing::ElementsAre;
 
     TEST(PoolInstancerTest, ViewsAreUsedAgain)

@@ -21,8 +21,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using Common::EScreen;
-        using Common::ESubScreen;
         using testing::ElementsAre;
 
         class UIControllerTest : public testing::Test

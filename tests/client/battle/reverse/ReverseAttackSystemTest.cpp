@@ -8,8 +8,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         class ReverseAttackSystemTest : public ClientFixture

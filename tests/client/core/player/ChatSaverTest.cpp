@@ -12,8 +12,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         class ChatSaverTest : public ClientFixture

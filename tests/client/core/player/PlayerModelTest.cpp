@@ -27,7 +27,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using testing::ElementsAre;
     using testing::HasSubstr;
 

@@ -33,7 +33,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using namespace Common;
         using Op = OperationCode;
         using testing::ElementsAre;
 

@@ -17,7 +17,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using Ext = ServerComponentsExt;
 
     namespace

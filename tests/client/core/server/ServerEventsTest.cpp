@@ -22,8 +22,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         class ServerEventsTest : public ClientFixture

@@ -19,9 +19,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-    using Platform::Clock;
-
     namespace
     {
         class LoadingSystemTest : public ClientFixture

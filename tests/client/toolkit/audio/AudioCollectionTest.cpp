@@ -19,7 +19,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using Sound = AudioCollection;
     using testing::AnyOf;
     using testing::ElementsAre;

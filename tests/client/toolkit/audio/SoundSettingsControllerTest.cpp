@@ -6,8 +6,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::PlayerOptions;
-
     namespace
     {
         struct SoundSettingsControllerTest : AudioFixture

@@ -10,8 +10,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     TEST(ColorsTest, ValuesAtTheirEdges)
     {
         EXPECT_EQ(Colors::Color256(256), Color::White);

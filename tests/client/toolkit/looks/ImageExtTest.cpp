@@ -24,7 +24,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
     using testing::HasSubstr;
 
     namespace

@@ -25,8 +25,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Common;
-
     namespace
     {
         class PrefabExtTest : public testing::Test

@@ -23,7 +23,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::PlayerOptions;
     using Ext = PlayerOptionsExt;
     using testing::ElementsAre;
     using testing::HasSubstr;

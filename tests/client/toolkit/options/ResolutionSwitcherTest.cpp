@@ -11,7 +11,6 @@
 
 namespace Trelvane::Client
 {
-    using Common::PlayerOptions;
     using Switcher = ResolutionSwitcher;
     using Size = MapPos;
 

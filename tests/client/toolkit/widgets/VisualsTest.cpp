@@ -17,8 +17,6 @@
 
 namespace Trelvane::Client
 {
-    using namespace Platform;
-
     namespace
     {
         struct VisualsTest : TestWorld

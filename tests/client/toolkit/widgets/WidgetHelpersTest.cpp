@@ -11,8 +11,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Link;
-
     namespace
     {
         struct Card : Component
