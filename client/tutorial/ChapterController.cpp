@@ -7,7 +7,6 @@
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
-#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
@@ -150,7 +149,6 @@ namespace Trelvane::Client
         for (const auto tasks = ActiveTasks; const auto& task : tasks)
             UpdateTask(task);
         RareUpdate();
-        LeaveCapsule();
         MendHero();
         ExplainGrowth();
         SayTapTheFlag();
@@ -229,17 +227,6 @@ namespace Trelvane::Client
             isToldOfFlags_ = true;
             Say(LocalText::Get("TutorFlag"));
         }
-    }
-
-    // A question or a hint that comes at once may stop him in the door.
-    void ChapterController::LeaveCapsule()
-    {
-        constexpr float inside = 1.5F;
-
-        const auto landing = PlayerModel::I->Landing();
-        if (landing && exit_.Frame() && !UIPlayController::CanNotShow() &&
-            PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), inside))
-            PlayerLinks::PlayerOriginal->RunOutFromCapsule(0);
     }
 
     void ChapterController::RiseOnUpdateDaylik(const DaylikAction& daylikAction)

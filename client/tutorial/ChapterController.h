@@ -95,7 +95,6 @@ namespace Trelvane::Client
         void Tick();
         void MendHero();
         void ExplainGrowth();
-        void LeaveCapsule();
         void ExplainFlags(const std::vector<Link<GridCell>>& places);
         void SayTapTheFlag();
         void RiseOnUpdateDaylik(const DaylikAction& daylikAction);
@@ -106,7 +105,6 @@ namespace Trelvane::Client
         FrameSkiper _fs20{20}; // for what the hero says to himself
         FrameSkiper lastScene_{15};
         FrameSkiper rescue_{30};
-        FrameSkiper exit_{3};
         FrameSkiper bag_{5};
         FrameSkiper flagWords_{20};
         Link<Object> skip_; // the way out of the story

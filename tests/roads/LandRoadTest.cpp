@@ -4,6 +4,7 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerController.h"
+#include "client/heroes/menu/InnerUIController.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -16,11 +17,13 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/texts/TextResource.h"
 #include "platform/files/Credentials.h"
 #include "platform/interface/Interface.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Routines.h"
 #include "platform/world/Light.h"
@@ -331,6 +334,27 @@ namespace Trelvane::Roads
                 }
                 EXPECT_THAT(alive, testing::Each(alive.front()));
                 player.Look("BackAgain");
+            }));
+    }
+
+    TEST_P(LongLandRoadTest, WhoOpensHisMenuInTheDoorOfTheCapsuleGetsOutOfIt)
+    {
+        MakeHero();
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                player.Await(LocalText::Get("LandClickToStart"));
+                player.Press(Interface::Current().Size() / 2);
+                player.Await("the hero", [] { return GameEvents::IsPlayer && PlayerLinks::IsActive(); });
+                player.Wait(0.8F); // he is on his way out
+                UIPlayController::I->ShowInnerUI();
+                player.Await("his menu", [] { return InnerUIController::I && UIController::I->IsSettled(); });
+                player.Wait(2);
+                UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, false);
+                player.Await("the land", [] { return UIController::I->IsNormalGame(); });
+                player.Wait(4);
+                EXPECT_TRUE(PlayerLinks::PlayerOriginal->Agent->IsOnMesh());
+                EXPECT_GT(Vector3::Distance(Hero(), Home()), 2);
             }));
     }
 

@@ -113,13 +113,16 @@ namespace Trelvane::Client
         void LeaveVisitedTerras(const TerraDataBehaviour* current);
         void Walk();
         void PutAt(Vector3 position);
+        static Routine RunOut(Link<PlayerOriginal> hero, float delay);
         void LeaveCapsule();
+        bool IsAtCapsule() const;
 
         std::string fighting_; // the id of the hero whose profile the unit has
         Vector3 mTarget_;      // zero until the first order
         MapPos playerCurrentTerrain_{-1, -1};
         std::vector<Link<TerraDataBehaviour>> visitedTerras_; // whose spawn points he has opened
         FrameSkiper halfSecond_;
+        RoutineLink runningOut_;
         bool isHealerOpend_ = false;
     };
 }

@@ -223,14 +223,38 @@ namespace Trelvane::Client
 
     void PlayerOriginal::RunOutFromCapsule(float delay)
     {
-        const auto tryLeave = [this]
+        runningOut_.Stop();
+        runningOut_ = FrameLoop::Hub().Run(RunOut(this, delay));
+    }
+
+    Routine PlayerOriginal::RunOut(Link<PlayerOriginal> hero, float delay)
+    {
+        const auto canWalk = [hero]
         {
-            const bool canWalk = !LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled();
-            if (canWalk)
-                LeaveCapsule();
-            return canWalk;
+            return !hero || (hero->IsActive() && !hero->Person->IsDead() &&
+                             (!LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled()));
         };
-        Dock::SetDelay(this, delay, [this, tryLeave] { Dock::DoWhen(this, tryLeave); });
+        co_await Seconds{delay};
+        co_await Until{canWalk};
+        if (hero)
+            hero->LeaveCapsule();
+
+        // A page or a question that comes now stops him in the door, and it closes on him.
+        while (hero && hero->IsAtCapsule())
+        {
+            co_await Seconds{1};
+            if (hero && canWalk() && !hero->Agent->IsOnMesh())
+                hero->LeaveCapsule();
+        }
+    }
+
+    bool PlayerOriginal::IsAtCapsule() const
+    {
+        constexpr float door = 2.5F; // from its middle
+
+        const auto landing = PlayerModel::I->Landing();
+        return landing && ClientPositionExt::IsEqualXZ(GetTransform().Position(),
+                                                       ServerComponentsExt::GetPosition(*landing), door);
     }
 
     void PlayerOriginal::OpenCapsule(BuildingFrontController& capsule)
@@ -253,7 +277,8 @@ namespace Trelvane::Client
         const auto position = GetTransform().Position();
         GetTransform().TurnAbout(Vector3::Up, TurnOutOfCapsule);
         const float tolerance = PlayerModel::TutorialStep() < ETutorialStep::T03CapHelp ? 2 : 1;
-        if (!ClientPositionExt::IsEqualXZ(position, view->GetTransform().Position(), tolerance))
+        if (!ClientPositionExt::IsEqualXZ(position, view->GetTransform().Position(), tolerance) &&
+            (Agent->IsOnMesh() || !IsAtCapsule()))
             return;
 
         OpenCapsule(*view);
