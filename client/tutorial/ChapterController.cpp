@@ -433,13 +433,23 @@ namespace Trelvane::Client
         return hit && !hit->GetObject().IsBelow(stone.GetObject()) && &hit->GetObject() != &stone.GetObject();
     }
 
+    // A press counts where his sight reaches, and a large one is seen before that reaches its far side.
+    static bool IsInReach(const Transform& block)
+    {
+        constexpr float beyondTheMiddle = 1 / 12.0F; // of its length and width: nearly all of what is seen of it
+
+        const auto* look = block.GetComponentBelow<MeshRenderer>();
+        const auto size = look ? look->Box().Size : Vector3::Zero;
+        return PlayerLinks::IsNear(block.Position(), PlayerLinks::Vision - (size.X + size.Z) * beyondTheMiddle);
+    }
+
     void ChapterController::ShowHold(Transform& block)
     {
         constexpr float seconds = 100;
 
         if (!UIImages::I)
             return;
-        if (IsTaken(block) || !PlayerLinks::IsInVision(block.Position())) // a press from afar does nothing
+        if (IsTaken(block) || !IsInReach(block))
             UIImages::I->RemoveReplika(block);
         else
             UIImages::I->ShowReplika(block, LocalText::Get(IsHidden(block) ? "TutorTurn" : "TutorHold"), Color::Yellow,

@@ -25,6 +25,7 @@
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/RaycastExt.h"
 #include "client/tutorial/DialogLogicExt.h"
 #include "client/tutorial/chapters/T1LandingController.h"
 #include "client/tutorial/chapters/T3DefenceController.h"
@@ -46,7 +47,9 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/interface/Interface.h"
 #include "platform/navigation/Navigation.h"
+#include "platform/physics/Physics.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
 #include "roads/GameClock.h"
@@ -521,6 +524,44 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 player.Look("Way");
                 EXPECT_FALSE(T1LandingController::I->Quest07Block);
+            }));
+    }
+
+    TEST_P(LongTutorialRoadTest, TheFirstBoulderSaysHoldWhereAPressCounts)
+    {
+        MakeHeroAt(ELocation::T1Landing, T::T07OpenWay, {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft});
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                constexpr float step = 0.4F, untilSaid = 3;
+                constexpr float raster = 8; // pixels
+
+                AllowWords();
+                player.Await("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); });
+                player.Wait(2);
+                UIPlayController::I->CloseCurrentUI(); // the offer to skip it all
+                player.Wait(2);
+                const auto& block = *T1LandingController::I->Quest07Block;
+                for (float way = PlayerLinks::Vision + step; !player.Sees(LocalText::Get("TutorHold")); way -= step)
+                {
+                    ASSERT_GT(way, 2);
+                    PutHero(player, block.Position() + Vector3::Forward * way);
+                    player.Wait(untilSaid);
+                }
+                player.Look("Hold");
+
+                int seen = 0, inSight = 0;
+                std::vector<Hit> hits;
+                for (Vector2 pixel; pixel.X < Interface::Current().Size().X; pixel.X += raster)
+                    for (pixel.Y = 0; pixel.Y < Interface::Current().Size().Y; pixel.Y += raster)
+                    {
+                        Physics::CastAll(RaycastExt::RaycastGetRay(pixel), hits, {.Length = 50});
+                        if (hits.empty() || &hits.front().GetObject() != &block.GetObject())
+                            continue;
+                        ++seen;
+                        inSight += PlayerLinks::IsInVision(hits.front().Point);
+                    }
+                EXPECT_GT(inSight, 0.9 * seen);
             }));
     }
 
