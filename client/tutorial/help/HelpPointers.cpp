@@ -72,21 +72,23 @@ namespace Trelvane::Client::HelpPointers
         constexpr float toLook = 2;
 
         const auto count = [kind] { return PlayerModel::I->GetBuildings(kind).size(); };
-        const auto isBuilding = []
+        const auto hasLanded = [count, before = count()] { return count() > before; };
+        const auto leave = []
         {
-            const auto page = UIController::I ? UIController::I->SubScreen() : ESubScreen::None;
-            return page == ESubScreen::OuterRestore || page == ESubScreen::OuterBuild;
-        };
-        const auto leave = [isBuilding]
-        {
-            if (!isBuilding())
+            const auto page = UIController::I->SubScreen();
+            if (page != ESubScreen::OuterRestore && page != ESubScreen::OuterBuild)
                 return;
             UIPlayController::I->CloseCurrentUI();
             UIPlayController::I->ShowShops(false);
         };
         Dock::DoWhen(
-            UIPlayController::I, [=, before = count()] { return !isBuilding() || count() > before; },
-            [leave] { Dock::SetDelay(UIPlayController::I, toLook, leave); }, Seconds{1});
+            UIPlayController::I, [=] { return hasLanded() || UIController::I->IsNormalGame(); }, // or he has left it
+            [=]
+            {
+                if (hasLanded())
+                    Dock::SetDelay(UIPlayController::I, toLook, leave);
+            },
+            Seconds{1});
     }
 
     void Circle(Object* target, Action then)
