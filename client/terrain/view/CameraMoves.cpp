@@ -51,9 +51,7 @@ namespace Trelvane::Client
 
     bool CameraSystem::HasArrived() const
     {
-        constexpr float near = 1;
-
-        return IsAttached() && std::abs(Camera->LocalPosition().Z - currentCamHeight_) < near;
+        return IsAttached() && !Tweens::IsMoving(*Camera);
     }
 
     void CameraSystem::Detach()

@@ -53,7 +53,7 @@ namespace Trelvane::Client
         bool IsNearMode() const { return nearInBattle_; }
         void SetNearMode(bool near);
         float CurrentCamHeight() const { return currentCamHeight_; }
-        bool HasArrived() const; // behind the hero, as near as it wants to be
+        bool HasArrived() const; // behind the hero, at whatever distance
         void SetControl();
         void UnsetControl();
         void OnDragHandler(Vector2 value);
