@@ -75,14 +75,16 @@ namespace Trelvane::Client
             return isThere ? what : EOpen{};
         }
 
-        // A hint or a banner that has a page of its own is counted by itself.
+        // A hint or a banner that has a page of its own is counted by itself, and so is what lies below it.
         EOpen OpenPage()
         {
             using enum ESubScreen;
 
             if (!UIController::I || !UIPlayController::I || UIObjects::IsActive<ChatController>())
                 return Page;
-            const auto page = UIController::I->SubScreen();
+            auto page = UIController::I->SubScreen();
+            if (page == OuterHelp || page == OuterNotification)
+                page = UIController::I->CoveredPage();
             const bool isWorld = page == OuterNormal || page == OuterHelp || page == OuterNotification;
             return isWorld ? EOpen{} : page == OuterBattle ? Fight : Page;
         }

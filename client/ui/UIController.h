@@ -58,6 +58,7 @@ namespace Trelvane::Client
         EScreen ActiveUI() const { return screen_; }
         EScreen LastScreen() const { return lastScreen_; }
         ESubScreen SubScreen() const { return page_; }
+        ESubScreen CoveredPage() const { return covered_.value_or(page_); } // below one that came the fast way
         bool IsNormalGame() const;
         bool NeedShowCurrencies() const;
         bool IsSettled() const; // the screen is there, with all that moves in with it

@@ -92,6 +92,18 @@ namespace Trelvane::Client
              [] { UIObjects::Levelup()->SetActive(false); }, ""},
             {"a bubble", [] { TutorialHelper::CommonHelper()->Show("Look"); }, endHints, "prizes question talk"},
             {"a ring", ring(true), endHints, "question talk"},
+            {"a ring in a window",
+             [&]
+             {
+                 page(ESubScreen::OuterMarket)();
+                 ring(true)();
+             },
+             [&]
+             {
+                 endHints();
+                 backToWorld();
+             },
+             "talk"},
             {"a sign", ring(false), endHints, "prizes question talk"},
             {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
              "words captain question talk"},
