@@ -127,7 +127,6 @@ namespace Trelvane::Client
         LootButton->OnClick.Add(this, [] { ServerController::Game->SendGetLootboxes(); });
         ShowShopsButton->OnClick.Add(this, [this] { ShowShops(); });
         GameEvents::OnNotification.Add(this, [](const InfoMessage& message) { ShowNotification(message); });
-        ShowShops(false);
         if (PlayerBar)
             PlayerBar->ShowFull(false);
         NearCameraController->Show(false);
@@ -167,7 +166,7 @@ namespace Trelvane::Client
         game.SendGetElementsOrder();
     }
 
-    // The panels below have woken by now.
+    // The panels below have woken by now: what is hidden before would miss what happens until it is shown.
     void UIPlayController::OnStart()
     {
         TutorialHideInterface();
