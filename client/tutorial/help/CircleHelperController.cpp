@@ -307,6 +307,8 @@ namespace Trelvane::Client
         state_ = EState::Closed;
         if (const auto onClose = std::exchange(OnClose, nullptr))
             onClose();
+        if (UIPlayController::I)
+            UIPlayController::I->HideUiMode(HudReturns);
         DestroyObject();
     }
 

@@ -2,10 +2,14 @@
 
 #include "client/ClientFixture.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
+#include "platform/interface/Widgets.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
 
@@ -38,5 +42,25 @@ namespace Trelvane::Client
         screen.SetBattleMode();
         screen.LeaveAutoRun();
         EXPECT_TRUE(screen.PlayerBar->WarGroup->IsActive());
+    }
+
+    // A hint borrows the group that it points to, and the way out stands in the same place.
+    TEST_F(UIPlayControllerTest, TheWayOutOfTheAutopilotComesBackAfterAHintInVain)
+    {
+        constexpr float patience = 25;
+
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        screen.HideUiMode(false);
+        ASSERT_TRUE(screen.AutoRunGroup->IsActiveSelf());
+
+        auto& closed = Platform::Widgets::Add(*screen.TopLeftGroup, "Closed").GetObject().AddComponent<Button>();
+        closed.SetInteractable(false);
+        TutorialHelper::CircleHelper()->Show(closed);
+        EXPECT_FALSE(screen.AutoRunGroup->IsActiveSelf());
+        for (const float end = Clock::Seconds() + patience; Clock::Seconds() < end; FrameLoop::Current().RunFrame())
+            Times::TimeFromStartup = Clock::Seconds();
+        EXPECT_FALSE(TutorialHelper::InProcess());
+        EXPECT_TRUE(screen.AutoRunGroup->IsActiveSelf());
     }
 }
