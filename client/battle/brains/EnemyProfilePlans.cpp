@@ -97,7 +97,11 @@ namespace Trelvane::Client
     void EnemyProfile::MoveToOwner()
     {
         constexpr float arrived = 1;
+        constexpr float largest = 9; // across, of a building
 
+        // He comes beside the hero, who may be in the capsule, and a building may come down around him.
+        if (Agent && Agent->IsEnabled() && !Agent->IsOnMesh())
+            Agent->Warp(GlobalGridController::GetNavMeshHit(Position(), largest));
         const float distance = GetDistanceToOwner();
         if (distance > static_cast<float>(MaxVisibleDistance) && !IsNoHide)
             return ForceSetToBasePoint(false);

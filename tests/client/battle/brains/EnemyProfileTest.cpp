@@ -12,6 +12,8 @@
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "platform/navigation/NavAgent.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Client
 {
@@ -135,5 +137,17 @@ namespace Trelvane::Client
         EXPECT_FALSE(isLost);
         leader.GetTransform().SetPosition(start + Vector3{40, 0, 0});
         EXPECT_TRUE(WaitUntil([&] { return isLost; }, 3));
+    }
+
+    TEST_F(EnemyProfileTest, AFollowerComesOutOfTheBuildingInWhichHeHasBegun)
+    {
+        const MeshShape yard{.Size = {20, 0.2F, 20}, .Position = {0, -0.1F, 0}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build({&yard, 1}), {}, 0}}, {{}, {60, 20, 60}});
+        Navigation::Use(mesh);
+        auto& leader = Dummy(EFraction::Player, {});
+        auto& ally = Brain(EMob::AllyKnecht, EFraction::Player, {14, 0, 0}); // where one cannot walk
+        ally.SetMoveTypeMoveToOwner(&leader.GetTransform());
+        EXPECT_TRUE(WaitUntil([&] { return ally.Person->GetDistance(leader) < 5; }));
     }
 }
