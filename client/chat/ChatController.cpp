@@ -312,6 +312,9 @@ namespace Trelvane::Client
 
     void ChatController::CloseChatMenu()
     {
+        // It takes its time: with each impatient tap that would begin anew.
+        if (isClosing_ && (Tweens::IsMoving(*BackImage) || Tweens::IsMoving(*GetComponent<Rectangle>())))
+            return;
         Tweens::Kill(*BackImage);
         ChatMenu->State = ChatMenuController::EState::None;
         ChatMenu->ClearPrefabPlace();

@@ -310,7 +310,12 @@ namespace Trelvane::Roads
 
             PlayerLinks::BattleStart(); // they are still there
             player.Tap("#Back/Close");
-            player.AwaitGone("#FriendsTab");
+            for (int tap = 0; tap < 3; ++tap) // it takes more than a second, and he is impatient
+            {
+                player.Wait(0.8F);
+                player.TapNow("#Back/Close");
+            }
+            EXPECT_FALSE(player.Sees("#FriendsTab"));
             EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterBattle) << "news waits for its end";
         }
     }
