@@ -142,8 +142,6 @@ namespace Trelvane::Server
             const auto& task = quest.FirstTask();
             const auto& holding = request.ReadHolding();
             const auto& map = request.ReadTerra();
-            if (!CanPayFor(request, quest))
-                return false;
             switch (quest.Id)
             {
             case ETask::CaptureTerra: return holding.Counters.TerraCount < map.GetLocation().MaxCapturedTerra;
@@ -186,7 +184,8 @@ namespace Trelvane::Server
             const int target =
                 quest->IsMainOrTask() ? type.GetBaseCountQuest(*quest, holding) : quest->GetBaseCount(holding);
             quest->FirstTask().Count = std::max(1, target);
-            if (!IsInReach(request, *quest))
+            // The first lessons are named, and wait for his drones: the first wave waits for them.
+            if (!IsInReach(request, *quest) || (!named && !CanPayFor(request, *quest)))
                 return nullptr;
             if (type.Id == ETask::PowerUp) // what he has already is not asked for
                 quest->FirstTask().Current = type.GetCurrentCount(pp, quest->FirstTask());

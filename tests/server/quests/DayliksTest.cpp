@@ -250,6 +250,9 @@ namespace Trelvane::Server
         for (int round = 0; round < 20; ++round)
             draw(7 * Times::Day);
         EXPECT_TRUE(asked.empty());
+        Arrange(client, [](Profile& profile) { profile.Player->Tutorial.Addition = {}; });
+        ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
+        EXPECT_TRUE(QuestsOf(client)->GetDaylik(ETask::Destroy)) << "his first lesson, which the first wave waits for";
         for (int round = 0; round < 200 && asked.size() < kinds.size(); ++round)
             draw(60);
         EXPECT_EQ(asked.size(), kinds.size()) << "a delivery comes in time";
