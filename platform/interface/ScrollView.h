@@ -37,8 +37,6 @@ namespace Trelvane::Platform
         void ScrollTo(const Object& row);
         void ScrollToEnd();
 
-        bool IsDragged() const { return isDragged_; }
-
         void OnWake() override;
         void OnLateFrame() override;
         void OnPointerDown(const PointerEvent&) override { Stop(); }
