@@ -1,3 +1,4 @@
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/Detector.h"
@@ -100,7 +101,9 @@ namespace Trelvane::Client
         constexpr float largest = 9; // across, of a building
 
         // He comes beside the hero, who may be in the capsule, and a building may come down around him.
-        if (Agent && Agent->IsEnabled() && !Agent->IsOnMesh())
+        // A trader, whose owner is his market, stays in it.
+        if (Agent && Agent->IsEnabled() && !Agent->IsOnMesh() &&
+            !(Owner && Owner->GetComponent<BuildingFrontController>()))
             Agent->Warp(GlobalGridController::GetNavMeshHit(Position(), largest));
         const float distance = GetDistanceToOwner();
         if (distance > static_cast<float>(MaxVisibleDistance) && !IsNoHide)

@@ -1,4 +1,5 @@
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/Arena.h"
 #include "client/battle/units/Person.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -139,7 +140,7 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return isLost; }, 3));
     }
 
-    TEST_F(EnemyProfileTest, AFollowerComesOutOfTheBuildingInWhichHeHasBegun)
+    TEST_F(EnemyProfileTest, WhoFollowsSomebodyComesOutOfTheBuildingInWhichHeHasBegun)
     {
         const MeshShape yard{.Size = {20, 0.2F, 20}, .Position = {0, -0.1F, 0}};
         const auto mesh = MakeRef<NavMesh>();
@@ -148,6 +149,11 @@ namespace Trelvane::Client
         auto& leader = Dummy(EFraction::Player, {});
         auto& ally = Brain(EMob::AllyKnecht, EFraction::Player, {14, 0, 0}); // where one cannot walk
         ally.SetMoveTypeMoveToOwner(&leader.GetTransform());
+        auto& market = Object::Create("Market");
+        market.AddComponent<BuildingFrontController>();
+        auto& trader = Brain(EMob::Marketer, EFraction::Player, {0, 0, 14});
+        trader.SetMoveTypeMoveToOwner(&market.GetTransform());
         EXPECT_TRUE(WaitUntil([&] { return ally.Person->GetDistance(leader) < 5; }));
+        EXPECT_FALSE(trader.Agent->IsOnMesh()) << "he has left his stall";
     }
 }
