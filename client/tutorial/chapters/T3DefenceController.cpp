@@ -180,7 +180,8 @@ namespace Trelvane::Client
     {
         constexpr int tasks = 5;
 
-        if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0)
+        if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0 &&
+            PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty())
             TutorialHelper::ShowHelpDelay(EHelp::BuildingPlant);
         if (task->Id == ETask::T12Defence)
             TryAddDaylik(ETutorialCommand::T12Defence, tasks);

@@ -193,6 +193,7 @@ namespace Trelvane::Client
         if (PlayerModel::TutorialStep() < T15OutpostBegin) // he may have left in the middle of the talk
             TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
         else if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0 &&
+                 PlayerModel::I->GetBuildings(EBuilding::TacticOutpost).empty() &&
                  TakesCapsule(PlayerLinks::GetTerraUnderPlayer()) && Attention::MayCome(EGuest::Lesson) &&
                  TutorialHelper::NextHelps.empty()) // the task may end while it waits
             TutorialHelper::ShowHelpDelay(EHelp::Outpost);
