@@ -597,10 +597,10 @@ namespace Trelvane::Roads
         for (const auto& [over, button] : buttons)
             if (button && button->IsActive() && button->Target == ghost)
             {
-                if (byPrice && PressOpenly(*button->Button))
-                    return;
                 if (!byPrice && camera->IsOnScreen(place, 200))
                     return Press(camera->ToPixels(place).XY());
+                if (PressOpenly(*button->Button)) // also when he stands so near that the ghost is at the edge
+                    return;
             }
         if (!FoldMenu())
             GoTo(place);
