@@ -229,13 +229,9 @@ namespace Trelvane::Client
 
     Routine PlayerOriginal::RunOut(Link<PlayerOriginal> hero, float delay)
     {
-        const auto canWalk = [hero]
-        {
-            return !hero || (hero->IsActive() && !hero->Person->IsDead() &&
-                             (!LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled()));
-        };
+        const auto isLandReady = [] { return !LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled(); };
         co_await Seconds{delay};
-        co_await Until{canWalk};
+        co_await Until{[hero, isLandReady] { return !hero || isLandReady(); }};
         if (hero)
             hero->LeaveCapsule();
 
@@ -243,7 +239,7 @@ namespace Trelvane::Client
         while (hero && hero->IsAtCapsule())
         {
             co_await Seconds{1};
-            if (hero && canWalk() && !hero->Agent->IsOnMesh())
+            if (hero && hero->IsActive() && !hero->Person->IsDead() && isLandReady() && !hero->Agent->IsOnMesh())
                 hero->LeaveCapsule();
         }
     }
