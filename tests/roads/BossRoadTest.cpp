@@ -7,6 +7,7 @@
 #include "client/battle/bosses/BossPiratController.h"
 #include "client/battle/map/KillAll.h"
 #include "client/battle/spawning/SpawnSphereController.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/BossEventController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -89,6 +90,8 @@ namespace Trelvane::Roads
             {
                 FixTheDice();
                 HeroUnit().IsImmortal = true;
+                for (const auto& ally : PersonList::I().Allies()) // the prizes of a fight would stop the world
+                    ally->IsCanAttack = false;
                 BossComand finale;
                 finale.Comand = EBossComand::FinalExplore;
                 finale.Boss = GlobalMapGenerator2::Model->Bosses.at(0);
