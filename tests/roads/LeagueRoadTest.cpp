@@ -1,6 +1,7 @@
 // What opens with each league behind the first one, on the land and in the hero menu.
 
 #include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -107,6 +108,8 @@ namespace Trelvane::Roads
                     FixTheDice();
                     PutHero(player, FieldCentre());
                     HeroUnit().IsImmortal = true;
+                    for (const auto& ally : PersonList::I().Allies()) // the wave is to be counted whole
+                        ally->IsCanAttack = false;
                     const auto& wave = Field().SpawnPoint()->LivingMobs();
                     player.Await("enemies", [&] { return !wave.empty(); });
                     player.Look(fmt::format("Wave{}", league), 3);
