@@ -76,6 +76,8 @@ namespace Trelvane::Server
                 const auto owner =
                     request.In().Profiles.Get(party->PlayerId); // none for one that a developer has made up
                 const auto row = MakeRef<PartyUserResult>(owner ? owner->Player.Peek().get() : nullptr, party);
+                if (const auto known = request.In().Profiles.Row(party->PlayerId))
+                    row->Login = known->Login; // none when he hides it, also if no hero leads
                 if (row->Party)
                     row->Result = party->Result; // its part of the damage
                 list.List.push_back(row);

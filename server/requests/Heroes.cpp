@@ -109,6 +109,8 @@ namespace Trelvane::Server
             if (player.HeroDeletes >= HeroDeletesPerWeek)
                 return Denied("no more heroes can leave this week");
             player.RemoveCharacter(hero);
+            if (!player.Account.NickIsChange)
+                player.SetNickToLeveledHeroName();
             ++player.HeroDeletes;
             SendHeroes(request);
             return Done;

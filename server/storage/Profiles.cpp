@@ -174,8 +174,9 @@ namespace Trelvane::Server
         SaveRatings(player);
         ChatUserResult row;
         row.Init(&player, hero.get());
-        if (!hero && !player.Account.NickIsChange)
-            row.Login.clear(); // until he has a hero, his nickname is his login
+        const bool isHidden = std::ranges::any_of(player.Characters, [](const auto& any) { return any->IsHide; });
+        if (isHidden || (!hero && !player.Account.NickIsChange)) // until he has a hero, his nickname is his login
+            row.Login.clear();
         row.Result = hero ? hero->CP : 0;
         const auto bytes = Serialization::ToBsonA(row);
         Bytes before;

@@ -186,8 +186,11 @@ namespace Trelvane::Server
     {
         auto& ann = Play("Ann");
         ASSERT_EQ(CreateHero(ann, "Eve"), EErrorCode::Ok);
+        Arrange(ann, [](Profile& profile) { profile.Player->GetCharacterByName("Eve")->Level = 5; });
         ASSERT_EQ(Ask(ann, OperationCode::SelectCharacter, {{Key::Name, "Eve"}}), EErrorCode::Ok);
+        ASSERT_EQ(ProfileOf(ann).Account.NickName, "Eve");
         ASSERT_EQ(Ask(ann, OperationCode::RemoveCharacter, {{Key::Name, "Eve"}}), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Account.NickName, "Ann") << "the others see nobody who is gone";
         const auto told =
             ann.Event<CharactersListContainer>(EventCode::UpdateCharacterList, EParameterCode::CharactersListData);
         ASSERT_EQ(told.Characters.size(), 1u);

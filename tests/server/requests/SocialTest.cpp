@@ -122,6 +122,11 @@ namespace Trelvane::Server
         EXPECT_EQ(found("НН"), 1u);
         ASSERT_EQ(Ask(bob, OperationCode::GetPlayerInfo, {{Key::Id, ProfileOf(ann)._id}}), EErrorCode::Ok);
         EXPECT_EQ(Replied<PlayerInfo>().PlayerName, "");
+
+        ASSERT_EQ(CreateHero(ann, "Eva"), EErrorCode::Ok);
+        Arrange(ann, [](Profile& profile) { profile.Player->GetCharacterByName("Eva")->Level = 5; });
+        EXPECT_EQ(found("va"), 1u);
+        EXPECT_EQ(found("hado"), 0u) << "one row stands for all her heroes";
     }
 
     TEST_F(SocialTest, FriendsWhoComeInCrowdsAreThankedForDayByDay)
