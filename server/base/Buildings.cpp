@@ -75,13 +75,10 @@ namespace Trelvane::Server
 
         // ---- its end ----
 
-        void Remove(Request& request, Stored building, bool leavesMark)
+        void Remove(Request& request, Stored building)
         {
             SendBuilding(request, building, EBuildingComand::Destroy);
-            if (leavesMark)
-                request.Buildings().Remove(building);
-            else
-                request.Buildings().Destroy(building);
+            request.Buildings().Remove(building);
             if (const auto cell = request.ReadTerra().Map.GetTerraOrNull(building->GetMapPos());
                 cell && building->IsTactic())
                 request.Cells().Map.GetTerra(*building)->TB = EBuilding::Landing;
@@ -92,7 +89,7 @@ namespace Trelvane::Server
         {
             if (!building->IsLanding())
             {
-                Remove(request, building, true);
+                Remove(request, building);
                 return Done;
             }
             // Without his capsule a player could never come back to this map.
@@ -109,7 +106,7 @@ namespace Trelvane::Server
                 return TooDear;
             TakeBackDrones(request, *building);
             SendCurrencies(request);
-            Remove(request, building, true);
+            Remove(request, building);
             return Done;
         }
 
@@ -120,9 +117,9 @@ namespace Trelvane::Server
                 return Denied("this cannot be moved");
             if (!player.Bonuses.TryBuyByBonus(EBonus::ZRelocator, 1))
                 return TooDear;
-            Remove(request, building, false);
+            Remove(request, building);
             request.Me().Ledger->TakeDown(building->GetIntIdFromPos());
-            player.BuildingsData->SavedBuildings.push_back(building);
+            player.BuildingsData->SavedBuildings.push_back(MakeRef<Building>(*building)); // its ruin stays here
             request.Holding().Researches.AddUseZRelocator();
             request.Send(EventCode::Bonuses, player.Bonuses);
             request.Send(EventCode::BuildingsData, *player.BuildingsData);

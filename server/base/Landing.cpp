@@ -107,6 +107,8 @@ namespace Trelvane::Server
             if (const auto old = request.Buildings().GetPlayerBuildings(capsule->Owner)->Landing)
             {
                 capsule->HP = old->HP;
+                for (int i = 0; i < old->Boost; ++i)
+                    capsule->AddBoost();
                 request.Buildings().Destroy(old);
                 SendBuilding(request, old, EBuildingComand::Destroy);
             }

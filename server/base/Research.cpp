@@ -218,9 +218,17 @@ namespace Trelvane::Server
             return true;
         }
 
+        // Not one whose time has come: its charges return by themselves.
+        bool WaitsForCharges(const Ref<PlayerSlot>& slot)
+        {
+            return Times::Now < slot->Restore && (slot->Melt < slot->MeltMax || slot->Delivery < slot->DeliveryMax);
+        }
+
         bool RestoreSlots(Request& request)
         {
             auto& slots = request.Holding().Slots;
+            if (std::ranges::none_of(slots.Slots, WaitsForCharges))
+                return false;
             for (const auto& slot : slots.Slots)
             {
                 slot->Restore = 0;

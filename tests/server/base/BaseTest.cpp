@@ -188,6 +188,38 @@ namespace Trelvane::Server
         EXPECT_EQ(takeDown(), 0);
     }
 
+    TEST_F(BaseTest, WhereATurretWasLiftedOffItsRuinCanBeRaised)
+    {
+        const auto turret = Turret(6, 0);
+        Set(turret->Type()->Currency, 100);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    profile.Player->Bonuses.Add(EBonus::ZRelocator, 1);
+                    const auto standing = profile.Map->EditBuildings().GetByCoordinates(*turret);
+                    standing->State = EBuildingState::Normal;
+                    standing->AddBoost();
+                });
+        ASSERT_EQ(Act(turret, EBuildingComand::DestroyAndSave), Ok);
+        ASSERT_EQ(Act(turret, EBuildingComand::Restore), Ok);
+        EXPECT_EQ(Stored(turret)->Boost, 0);
+        const auto moved = Turret(-6, 0);
+        moved->SetSynergyAlternative(Building::IsRelocator);
+        ASSERT_EQ(Act(moved, EBuildingComand::Land), Ok);
+        EXPECT_EQ(Stored(moved)->Boost, 1);
+    }
+
+    TEST_F(BaseTest, AMovedCapsuleKeepsWhatWasSpentOnIt)
+    {
+        Arrange(*Ann, [](Profile& profile) { profile.Map->EditBuildings().Buildings.front()->AddBoost(); });
+        const auto capsule = Turret(6, 0);
+        capsule->Id = MapOf(*Ann)->Buildings.Buildings.front()->Id;
+        ASSERT_TRUE(capsule->IsLanding());
+        ASSERT_EQ(Act(capsule, EBuildingComand::Land), Ok);
+        EXPECT_EQ(Stored(capsule)->Boost, 1);
+    }
+
     TEST_F(BaseTest, TacticCapsulesStrengthenTheirNeighboursAndAnEmitterTurnsThem)
     {
         const auto put = [](BaseTerra& map, EBuilding kind, int x, int z)
@@ -330,6 +362,14 @@ namespace Trelvane::Server
         Pass(Times::Day);
         ASSERT_EQ(AskFor(Code::OrderDrons, ToNumber(Yellow), 3), Ok);
         Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorDelivery, 1); });
+        Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::UskorDeliveryRestore, 1); });
+        const auto refill = [&] {
+            return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDeliveryRestore, 0});
+        };
+        EXPECT_EQ(refill(), Ok);
+        Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::UskorDeliveryRestore, 1); });
+        EXPECT_NE(refill(), Ok) << "nothing is used up";
+
         const int bonuses = ProfileOf(*Ann).Bonuses.Count(EBonus::UskorDelivery);
         ASSERT_EQ(AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDelivery, 0}), Ok);
         EXPECT_NE(AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDelivery, 0}), Ok);
