@@ -101,7 +101,7 @@ namespace Trelvane::Server
         {
             auto& map = request.Terra();
             const auto boss = map.GetBoss(cell->Owner);
-            if (!boss || cell->T == ETerraType::Silver)
+            if (!boss || (cell->T == ETerraType::Silver && cell->GetPosition().IsEqual(boss->Terra)))
             {
                 if (!IsDeveloper(request))
                     return Denied("no boss has his flag there");

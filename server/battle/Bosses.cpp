@@ -263,7 +263,7 @@ namespace Trelvane::Server
             if (camp == camps.end())
                 return Denied("the apostate there lives, or his chest is empty");
             const auto& levels = ApostateLevel::Levels;
-            const int reached = std::min({level, camp->Level, static_cast<int>(levels.size()) - 1});
+            const int reached = std::min(camp->Level, static_cast<int>(levels.size()) - 1);
             const auto reward = MathExtensions::RandomS(levels[static_cast<size_t>(reached)].Rewards);
             const auto outcome = GiveChest(request, EMob::No, {VictoryPrize::CrystalsOrKeys(BoxPoints), {reward, 1}});
             if (outcome.IsDone())
@@ -280,6 +280,19 @@ namespace Trelvane::Server
             return whose == 0 ? TakeSilverChest(request)
                               : TakeBossChest(request, Bosses::HolderOf(static_cast<EMob>(whose)));
         }
+    }
+
+    void Bosses::TakeLeftChests(Request& request)
+    {
+        if (request.ReadTerra().IsChapter())
+            return;
+        const auto told = request.Events.size();
+        const auto bosses = request.ReadTerra().GetLocation().GetAllBosses();
+        while (!bosses.empty() && TakeBossChest(request, HolderOf(MathExtensions::RandomS(bosses))).IsDone())
+            continue;
+        while (TakeCampChest(request, 0).IsDone())
+            continue;
+        request.Events.resize(told); // he gets all of it with his profile
     }
 
     void Bosses::Tell(Request& request, const Ref<TerraBoss>& boss)

@@ -24,5 +24,7 @@ namespace Trelvane::Server
         Common::EMob HolderOf(Common::EMob boss);
         // He leaves the map, and his land is nobody's. False for a boss who holds none.
         bool Remove(Request& request, Common::EMob boss);
+        // The chests that stood in his last world are not in the new one: he gets what was in them.
+        void TakeLeftChests(Request& request);
     }
 }

@@ -18,6 +18,7 @@
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/Location.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/terra/generation/MapGenerator.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -25,6 +26,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
@@ -105,6 +107,7 @@ namespace Trelvane::Server
                 attacks.LastOfflineAttak = std::move(report);
                 attacks.LastEnd = Times::Now;
             }
+            map.Buildings.Walls = Construction::PlanWalls(map.Buildings, map.Buildings.Walls); // posts may have fallen
         }
 
         // Among the start bonuses, the player's own choice comes first.
@@ -329,6 +332,7 @@ namespace Trelvane::Server
                 request.Terra().PresendInitTerra(player);
                 if (request.ReadTerra().IsChapter())
                     BeginPeace(request.Terra(), request.Holding().Reverse);
+                Bosses::TakeLeftChests(request);
             }
             MendOldMap(request);
             request.By().IsInWorld = true;

@@ -16,6 +16,7 @@
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/quests/goals/PlayerTargets.h"
+#include "common/terra/ApostateLevel.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
@@ -248,7 +249,15 @@ namespace Trelvane::Server
             ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
         }
         EXPECT_EQ(open(camp), Ok);
-        EXPECT_EQ(open(camp), Ok);
+        constexpr int earlierCamp = ~0; // that came before the quest was made harder
+        EXPECT_EQ(open(earlierCamp), Ok);
+        const auto& promised = ApostateLevel::Levels[2].Rewards;
+        const auto items = Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox->Items;
+        EXPECT_TRUE(std::ranges::any_of(items,
+                                        [&](const auto& prize) {
+                                            return prize.Type == EVictoryPrizeType::Bonus &&
+                                                   std::ranges::find(promised, prize.GetBonus()) != promised.end();
+                                        }));
         EXPECT_NE(open(camp), Ok);
     }
 
@@ -279,7 +288,6 @@ namespace Trelvane::Server
         Client->Disconnect();
         Reconnect(*Client);
         ASSERT_EQ(Login(*Client, "fighter", "password"), Ok);
-        ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
         Arrange(*Client, [](Profile& profile)
                 { profile.Boxes->List.resize(MainConstants::LootboxesLimit, MakeRef<Lootbox>()); });
         const int gold = Money(*Client), worth = MapOf(*Client)->Players[0]->Counters.GetCombatPotential();
@@ -290,6 +298,17 @@ namespace Trelvane::Server
         const auto find = std::ranges::find(found, EVictoryPrizeType::Collection, &AnyItem::Type);
         ASSERT_NE(find, found.end());
         EXPECT_GT(ProfileOf(*Client).Collections.GetCollectionCount(find->GetCollection()), 0);
+        EXPECT_NE(OpenChest(), Ok);
+    }
+
+    TEST_F(BattleRequestsTest, WhatLiesInAChestComesAlongFromAWorldThatWasLeft)
+    {
+        SettleBaron();
+        ASSERT_EQ(Kill(EMob::BossBaron), Ok);
+        const int boxes = ProfileOf(*Client).Lootboxes;
+        Client->Events.clear();
+        ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
+        EXPECT_EQ(Client->Event<Player>(EventCode::PlayerProfile, EParameterCode::ProfileData).Lootboxes, boxes + 1);
         EXPECT_NE(OpenChest(), Ok);
     }
 
@@ -373,6 +392,13 @@ namespace Trelvane::Server
         EXPECT_EQ(Hand(Home, "BossBaron"), Ok);
         EXPECT_EQ(OwnerOf(Home), "BossBaron");
         EXPECT_EQ(WordOfBaron(), "BossBaron-Save-Win-1");
+        Change(
+            [&](BaseTerra& map)
+            {
+                for (const auto& cell : {Home, Frontier})
+                    map.Map.GetTerraOrNull(cell)->T = ETerraType::Silver;
+            });
+        EXPECT_NE(Hand(Frontier, ""), Ok) << "in his castle stands none";
         EXPECT_EQ(Hand(Home, ""), Ok) << "his flag has fallen";
         EXPECT_EQ(OwnerOf(Home), "");
     }

@@ -116,9 +116,18 @@ namespace Trelvane::Server
         EXPECT_EQ(health(), whole);
         EXPECT_FALSE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
 
+        Arrange(*ann,
+                [](Profile& profile)
+                {
+                    auto piece = MakeRef<Building>(*profile.Map->Peek()->Buildings.Buildings.front());
+                    piece->Id = EBuilding::Wall;
+                    piece->X += 12;
+                    profile.Map->EditBuildings().Walls = {piece}; // as when both its posts have fallen
+                });
         Server.reset();
         Pass(2 * Times::Hour);
         comeBack();
+        EXPECT_TRUE(MapOf(*ann)->Buildings.Walls.empty());
         EXPECT_LT(health(), whole);
         EXPECT_TRUE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
     }
