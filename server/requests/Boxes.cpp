@@ -87,6 +87,10 @@ namespace Trelvane::Server
             for (const auto& other : BoxesOf(request))
                 if (other->State == ELootboxState::Open)
                     other->State = ELootboxState::None;
+            // What he can't pay is not chosen for him: closing the window would be refused.
+            for (auto& prize : box->Items)
+                if (prize.Selected == EPrizeSelection::Selected && !box->GetSpentAP({&prize.PrizeId, 1}))
+                    prize.Selected = EPrizeSelection::No;
             // It travels as it was, since one that was put aside may be put aside again for nothing.
             request.Send(EventCode::VictoryPrizes, *box, EParameterCode::VictoryPrizes);
             request.By().WasBoxReserved = std::exchange(box->State, ELootboxState::Open) == ELootboxState::Delay;

@@ -77,6 +77,34 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Client).Lootboxes, 0);
     }
 
+    TEST_F(RewardsOfBattleTest, APrizeIsTickedOnlyInABoxThatCanPayIt)
+    {
+        for (const int worth : {10, 10'000})
+        {
+            const auto box = MakeRef<Lootbox>();
+            Arrange(*Client,
+                    [&](Profile& profile)
+                    {
+                        box->_id = std::to_string(worth);
+                        box->FarmedCP = worth;
+                        box->Items = {VictoryPrize(EBonus::ZTeleport, 1)};
+                        box->Items.front().Selected = EPrizeSelection::Selected;
+                        box->Items.front().PrizeId = 1;
+                        profile.Boxes->List = {box};
+                    });
+            ASSERT_EQ(Ask(*Client, Code::OpenLootbox, {{EParameterCode::Id, box->_id}}), Ok);
+            const auto shown = Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
+            EXPECT_EQ(shown.Items.at(0).IsSelected(), worth == 10'000);
+            std::vector<int> ticked;
+            for (const auto& prize : shown.Items)
+                if (prize.IsSelected())
+                    ticked.push_back(prize.PrizeId);
+            EXPECT_EQ(
+                Ask(*Client, Code::SelectLootbox, {{EParameterCode::VictoryIds, ticked}, {EParameterCode::Money, 0}}),
+                Ok);
+        }
+    }
+
     TEST_F(RewardsOfBattleTest, FightersOfAChampionAreWorthAPrizeAndHisOwnAreNot)
     {
         const struct

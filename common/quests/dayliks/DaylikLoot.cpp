@@ -170,6 +170,8 @@ namespace Trelvane::Common
 
     void Daylik::AddBonus()
     {
+        if (std::ranges::find(Loot->Items, EPrizeSelection::Blocked, &VictoryPrize::Selected) != Loot->Items.end())
+            return; // a prize that he gets in any case is worth more
         const auto& bonus = DaylikBonus::GetBonus();
         Loot->Items = {VictoryPrize(bonus.Bonus, bonus.Count)};
         Loot->Items.front().Selected = EPrizeSelection::Selected;

@@ -161,6 +161,21 @@ namespace Trelvane::Common
         }
     }
 
+    TEST_F(DaylikTest, NoComplicationTakesAPrizeThatIsGivenInAnyCase)
+    {
+        for (int round = 0; round < 100; ++round)
+        {
+            auto d = Plain(EDuration::Long, 10);
+            d.InitBaseLoot(Tp);
+            VictoryPrize sure(EBonus::HealBox, 2);
+            sure.Selected = EPrizeSelection::Blocked;
+            d.Loot->Items = {sure};
+            for (int i = 1; i <= 5; ++i)
+                ASSERT_TRUE(d.AddDifficult(Pp));
+            EXPECT_EQ(d.Loot->Items.at(0).GetBonus(), EBonus::HealBox);
+        }
+    }
+
     TEST_F(DaylikTest, ARefusedComplicationChangesNothing)
     {
         auto d = Plain(EDuration::Long, 10);
