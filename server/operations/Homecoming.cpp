@@ -23,6 +23,22 @@ namespace Trelvane::Server
     {
         constexpr int PowerOfAVictory = 3;
 
+        // None for a party without a hero, or when he has been deleted meanwhile.
+        Ref<Character> FindLeader(const Player& player, const OperationParty& party)
+        {
+            const auto& heroes = player.Characters;
+            const auto isLeader = [&](const auto& hero)
+            { return party.Lider && party.Lider->Hero && party.Lider->Hero->HeroName == hero->Name; };
+            const auto leader = std::ranges::find_if(heroes, isLeader);
+            return leader == heroes.end() ? nullptr : *leader;
+        }
+
+        void Free(Character& hero)
+        {
+            if (hero.State == EHeroState::Operation)
+                hero.State = EHeroState::Free;
+        }
+
         void FreeLeader(Request& request, const OperationParty& party)
         {
             const auto& lider = party.Lider;
@@ -35,11 +51,10 @@ namespace Trelvane::Server
                     ++(lider->Id == EMob::Officer ? counters.Officers : counters.Loyalists);
                 return request.Send(EventCode::Counters, counters);
             }
-            const auto hero = lider->Hero ? request.Player().GetCharacterByName(lider->Hero->HeroName) : nullptr;
+            const auto hero = FindLeader(request.Player(), party);
             if (!hero)
                 return;
-            if (hero->State == EHeroState::Operation)
-                hero->State = EHeroState::Free;
+            Free(*hero);
             hero->Rating.Flags.Add(party.Flags);
             SendHeroes(request);
         }
@@ -66,7 +81,7 @@ namespace Trelvane::Server
                     TrainDrones(request, EnumsExtensions::ToCurrency(xp.Id), xp.N);
                 else if (lider && lider->Hero && lider->Id == xp.Id)
                 {
-                    if (const auto hero = request.Player().GetCharacterByName(lider->Hero->HeroName))
+                    if (const auto hero = FindLeader(request.Player(), party))
                     {
                         hero->AddExperience(xp.N);
                         hero->Update();
@@ -85,6 +100,8 @@ namespace Trelvane::Server
         if (const auto owner = FindSound(request, party.PlayerId))
         {
             owner->Returning->List.push_back(Serialization::DeepClone(MakeRef<OperationParty>(party)));
+            if (const auto leader = FindLeader(*owner->Player, party))
+                Free(*leader); // the lobby can play him, too: there no party is welcomed
             CountFlags(request, *owner, party.Flags);
         }
         ++(hasWon ? operation.PartiesReturn : operation.PartiesKilled);
@@ -126,7 +143,7 @@ namespace Trelvane::Server
         const auto& me = request.Me().Id();
         if (std::ranges::none_of(schedule.Read().Operations,
                                  [&me](const auto& operation) { return operation->GetParty(me) != nullptr; }))
-            return Done;
+            return Welcome(request); // some may have come while he was away
         for (const auto& operation : schedule->Operations)
             if (const auto party = operation->GetParty(me);
                 party && !party->IsDisable && party->State != EOperationPartyState::Init)

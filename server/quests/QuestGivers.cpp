@@ -30,6 +30,7 @@
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
+#include "server/Rounds.h"
 #include "server/operations/Operations.h"
 #include "server/quests/Dayliks.h"
 #include "server/social/SocialPlace.h"
@@ -193,8 +194,8 @@ namespace Trelvane::Server
             quest->AddForceToLoot(holding.Counters.TerraForce);
             quest->Loot->Giver = giver;
             quest->Bonus = ArtBonusData::DrawKind();
-            if (type.Id == ETask::Squad) // a party may be on its way until then
-                quest->End = std::max(quest->End, GetLastEnd(request.In().Operations.Read()));
+            if (type.Id == ETask::Squad) // a party may be on its way until then, and the next round sends it home
+                quest->End = std::max(quest->End, GetLastEnd(request.In().Operations.Read()) + 2 * Rounds::Seconds);
             return quest;
         }
 

@@ -3,6 +3,7 @@
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/OperationParty.h"
+#include "common/operations/OperationPartyMemberType.h"
 #include "common/operations/OperationTypeData.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
@@ -336,5 +337,30 @@ namespace Trelvane::Server
         ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         EXPECT_EQ(Money(ann, ECurrency::Trofey), trophies + 3);
         EXPECT_EQ(PartyOf(ann), nullptr);
+    }
+
+    TEST_F(OperationsTest, WhoWasAwayFindsHisHeroFreeAndHisUnitsGoneWithTheirLand)
+    {
+        Open();
+        auto &ann = Captain(), &boss = PlayOnMap("boss");
+        ASSERT_EQ(CreateHero(ann, "Eve"), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::SelectCharacter, {{Key::Name, "Ann"}}), EErrorCode::Ok);
+        SetOut(ann, 1);
+        Arrange(ann,
+                [](Profile& profile) { profile.Player->GetCharacterByName("Eve")->State = EHeroState::Operation; });
+        auto& lider = *Server->In().Operations->Operations.front()->Parties.begin()->second->Lider;
+        lider.Hero = MakeRef<OperationPartyMemberType>();
+        lider.Hero->HeroName = "Eve";
+        Server->In().Documents.Save();
+        const auto id = ProfileOf(ann)._id;
+        ann.Disconnect();
+        ASSERT_TRUE(Until([&] { return !Server->In().Online.contains(id); }));
+        ASSERT_EQ(Command(boss, EServerCommand::ReOperations), EErrorCode::Ok);
+
+        Reconnect(ann);
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::SelectCharacter, {{Key::Name, "Eve"}}), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}), EErrorCode::Ok);
+        EXPECT_TRUE(Server->In().Profiles.Get(id)->Returning.Read().List.empty());
     }
 }
