@@ -42,9 +42,23 @@ namespace Trelvane::Client
             return found == operations.Operations.end() ? nullptr : *found;
         }
 
+        // While he puts a party together, only this client knows the sizes of its stacks.
+        void KeepPlannedParties(const PlayerOperations& old, PlayerOperations& operations)
+        {
+            const auto isPlanned = [](const Ref<PlayerOperation>& operation)
+            { return StateOf(operation) == EOperationPartyState::Init; };
+            for (const auto& is : operations.Operations)
+                for (const auto& was : old.Operations)
+                    if (is->Id == was->Id && is->Start == was->Start && isPlanned(is) && isPlanned(was) &&
+                        is->Party->InitTime == was->Party->InitTime)
+                        is->Party = was->Party;
+        }
+
         void TakeOperations(const ServerEvent& e, const Ref<PlayerOperations>& operations)
         {
             const auto old = std::exchange(e.Model.Operations, operations);
+            if (old)
+                KeepPlannedParties(*old, *operations);
             if (old)
                 for (const auto& was : old->Operations)
                     if (const auto is = FindByStart(*operations, was->Start); StateOf(is) != StateOf(was))

@@ -222,6 +222,25 @@ namespace Trelvane::Client
         EXPECT_THAT(changes, testing::ElementsAre(std::pair(2, true), std::pair(3, false), std::pair(4, true)));
     }
 
+    TEST_F(ServerEventsTest, ARoundLeavesTheSizesThatThePlayerHasChosenForHisStacks)
+    {
+        const auto stack = MakeRef<OperationPartyMember>();
+        const auto mine = MakeRef<PlayerOperation>(), other = MakeRef<PlayerOperation>();
+        mine->Id = EOperation::L5Kovcheg1;
+        mine->Party = MakeRef<OperationParty>();
+        mine->Party->Members = {stack};
+        const PlayerOperations operations{.Operations = {other, mine}}; // both began at the same second
+        const auto chosen = [&] { return Model().Operations->Operations.at(1)->Party->Members.at(0)->Count; };
+        Receive(EventCode::Operations, operations);
+        Model().Operations->Operations.at(1)->Party->Members.at(0)->Count = 120;
+        Receive(EventCode::Operations, operations);
+        EXPECT_EQ(chosen(), 120);
+
+        mine->Party->InitTime = 600; // he has had another party drawn
+        Receive(EventCode::Operations, operations);
+        EXPECT_EQ(chosen(), stack->Count);
+    }
+
     TEST_F(ServerEventsTest, QuestsOfTheDayAreCounted)
     {
         int quests = 0, calls = 0;
