@@ -18,6 +18,8 @@ namespace Trelvane::Client
     {
         const auto all = UseAbilities::All();
         Abilities = {};
+        if (!ActionsPanelController::I->Abilities.GetAbility(EUseAbility::Swords)) // not in the list of all
+            Abilities.AddAbility(EUseAbility::Swords, 5);
         for (const auto& entry : all)
             if (entry.Type == EUseAbility::None || !ActionsPanelController::I->Abilities.GetAbility(entry.Type))
                 Abilities.Abilities.push_back(entry);

@@ -53,6 +53,21 @@ namespace Trelvane::Client
                         show(*(screen->*banner));
                 });
         }
+
+        // What somebody is just asking the player would not be asked again.
+        void ShowAfterTalk(UIPlayController& screen, const Ref<Daylik>& daylik)
+        {
+            using Panel = TaskMapQuestControllerSingle;
+
+            if (!Panel::IsDialogShown() || Panel::I->State == Panel::EViewState::Daylik)
+                return screen.ShowDialog(daylik, false);
+            UIPlayController::ShowDelay(
+                [daylik]
+                {
+                    if (UIPlayController::I)
+                        UIPlayController::I->ShowDialog(daylik, false);
+                });
+        }
     }
 
     bool UIPlayController::CanNotShow()
@@ -284,10 +299,10 @@ namespace Trelvane::Client
         const bool isNew = action.Action == EDaylikAction::Add;
         switch (daylik->Duration)
         {
-        case EDuration::Task: ShowDialog(daylik, false); break;
+        case EDuration::Task: ShowAfterTalk(*this, daylik); break;
         case EDuration::Mission: break;
         case EDuration::Main:
-            isNew ? ShowMainDaylik() : ShowDialog(daylik, false);
+            isNew ? ShowMainDaylik() : ShowAfterTalk(*this, daylik);
             if (daylik->Id == ETask::Titan && InfoTitanImageController::I)
                 InfoTitanImageController::I->Show();
             break;

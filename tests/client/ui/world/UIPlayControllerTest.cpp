@@ -1,12 +1,15 @@
 #include "client/ui/world/UIPlayController.h"
 
 #include "client/ClientFixture.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Widgets.h"
@@ -62,5 +65,22 @@ namespace Trelvane::Client
             Times::TimeFromStartup = Clock::Seconds();
         EXPECT_FALSE(TutorialHelper::InProcess());
         EXPECT_TRUE(screen.AutoRunGroup->IsActiveSelf());
+    }
+
+    TEST_F(UIPlayControllerTest, AQuestWaitsUntilAConversationIsOver)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        UIPlayController::IsHorisontal = false; // where a conversation has the screen for itself
+        screen.ShowCodex();
+        FrameLoop::Current().RunFor(1);
+        const auto& panel = TaskMapQuestControllerSingle::I;
+        ASSERT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+        const auto talk = panel->State;
+        const auto quest = MakeRef<Daylik>(ETask::KillMobs, EDuration::Task);
+        quest->Tasks = {{.Type = 300, .Count = 3}};
+        screen.OpenDaylik({quest, EDaylikAction::Add});
+        EXPECT_EQ(panel->State, talk);
+        EXPECT_EQ(UIPlayController::ShowQueue.size(), 1u);
     }
 }
