@@ -400,6 +400,17 @@ namespace Trelvane::Client
             Boss->Person->SetHealthCoef(BossLife / MaxBossLife);
     }
 
+    void SpawPointController::ReplaceFallenChampion()
+    {
+        const bool isWaiting = BossType && !Boss && BossState != EBossState::Killed &&
+                               EnumsExtensions::GetGroup(BossType->Id) == EPersonGoup::CastleBoss;
+        if (!isWaiting)
+            return;
+        PreInitBoss(1, AnyBossLevel());
+        if (BossSphere)
+            BossSphere->SetEnemy(*BossType);
+    }
+
     void SpawPointController::RememberBossLife()
     {
         MaxBossLife = Boss->GetFullLife();

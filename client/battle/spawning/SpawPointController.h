@@ -74,6 +74,7 @@ namespace Trelvane::Client
         int GetWaveBudget();                            // in combat points
         void SpawnWaveBySphere(Vector3 centre, float radius, const MobType& enemy);
         void SpawnBoss(const MobType& type, Vector3 position);
+        void ReplaceFallenChampion(); // when his land has become nobody's
 
         void InitNextSpheresReverse(float time);
         void CreateSpawnBossSphereReverse();

@@ -3,6 +3,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
+#include "client/battle/spawning/SpawPointController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -91,6 +92,8 @@ namespace Trelvane::Client
             return;
 
         terra->SetEnemyGroup();
+        if (auto* point = terra->MadeSpawnPoint(); point && tdd->Owner.empty())
+            point->ReplaceFallenChampion();
         if (tdd->Owner.empty())
             Lose(*terra);
         else

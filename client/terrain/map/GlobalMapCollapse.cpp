@@ -88,6 +88,7 @@ namespace Trelvane::Client
     {
         constexpr float dissolvePause = 0.1F, idlePause = 1;
 
+        terra->IsInDestroyList = true;
         std::vector<Link<MeshRenderer>> cubes;
         std::ranges::copy(ShownBelow<MeshRenderer>(terra->GetObject()), std::back_inserter(cubes));
         const auto shake = Tweens::ShakePosition(terra->GetTransform(), ShakeSeconds, Vector3::One * ShakeStrength);

@@ -24,6 +24,7 @@
 #include "client/toolkit/looks/Materials.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/terra/Location.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -142,6 +143,8 @@ namespace Trelvane::Client
     {
         if (HasEnemies())
             return PlayerLinks::ShowReplicaSystem(TextResource::Врагирядом);
+        if (IsInDestroyList) // the server has struck it off already
+            return PlayerLinks::ShowReplica(EReplica::NotPossibleBuild);
         if (IsTerraLimit())
             return PlayerLinks::ShowReplicaAttention(TextResource::Достигнутпределпоколичествуземель);
 

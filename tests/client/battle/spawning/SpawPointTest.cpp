@@ -35,4 +35,25 @@ namespace Trelvane::Client
         EXPECT_TRUE(mob->Agent->IsOnMesh());
         EXPECT_LT(mob->GetTransform().Position().X, 10);
     }
+
+    TEST_F(SpawPointTest, AChampionWhoHasFallenElsewhereIsNotMetAgain)
+    {
+        auto& land = Object::Create("land");
+        land.SetActive(false);
+        auto& terra = land.AddComponent<TerraDataBehaviour>();
+        terra.Data = MakeRef<TerrainDataDescription>();
+        terra.SetEnemyGroup(&MobTypeList::Get().Bugs);
+        const auto* champion = &MobTypeList::GetMobType(EMob::BossBaron);
+        for (const auto state : {EBossState::NotSpawned, EBossState::Spawned, EBossState::Killed})
+        {
+            auto& point = Object::Create("point").AddComponent<SpawPointController>();
+            point.Terra = &terra;
+            point.BossType = champion;
+            point.BossState = state;
+            point.ReplaceFallenChampion();
+            const bool hasFallenHere = state == EBossState::Killed;
+            EXPECT_EQ(point.BossType == champion, hasFallenHere);
+            EXPECT_EQ(point.BossState, hasFallenHere ? EBossState::Killed : EBossState::NotSpawned);
+        }
+    }
 }
