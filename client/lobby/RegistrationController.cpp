@@ -120,6 +120,10 @@ namespace Trelvane::Client
     {
         SetActive(true);
         SwichView(EView::Play);
+        if (PlayerModel::IsPlayer || ServerController::I->IsTryingLogin())
+            return;
+        Login->SetContent(ServerController::GetLogin()); // he may have typed another's
+        Password->SetContent(ServerController::GetPassword());
     }
 
     void RegistrationController::FadeShow()

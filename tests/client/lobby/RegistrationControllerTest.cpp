@@ -83,6 +83,20 @@ namespace Trelvane::Client
         EXPECT_EQ(ServerController::GetPassword(), "right");
     }
 
+    TEST_F(RegistrationControllerTest, WhoGoesBackFindsHisOwnLoginAgain)
+    {
+        ASSERT_TRUE(UntilView(EView::Play));
+        ASSERT_TRUE(Until([] { return !ServerController::I->IsTryingLogin(); }));
+        const auto own = Panel()->Login->Content(), password = Panel()->Password->Content();
+        Panel()->PressLogIn(); // as another player
+        ASSERT_EQ(Panel()->State, EView::Login);
+        Panel()->Login->SetContent("iva@trelvane.ru");
+        Panel()->Password->SetContent("forgotten");
+        Panel()->Show();
+        EXPECT_EQ(Panel()->Login->Content(), own);
+        EXPECT_EQ(Panel()->Password->Content(), password);
+    }
+
     TEST_F(RegistrationControllerTest, ARegistrationWithoutAnswerCanBeSentAgain)
     {
         const auto sent = [this]
