@@ -56,8 +56,16 @@ namespace Trelvane::Client
         map_ = GlobalMapGenerator2::Model;
         PlayerModel::I->SetBuildings(save.GetPlayerBuildings(PlayerModel::Id()));
 
+        // Without its source a building would report that its energy has gone, and then that it is back.
+        auto buildings = save.Buildings;
+        std::ranges::stable_partition(buildings,
+                                      [](const auto& building)
+                                      {
+                                          const auto* type = building->Type();
+                                          return type && type->IsEnergySource();
+                                      });
         isLoading_ = true;
-        for (const auto& building : List(save.Buildings))
+        for (const auto& building : buildings)
             try
             {
                 Load(building);

@@ -197,10 +197,11 @@ namespace Trelvane::Client
         else if (b->Id == EBuilding::TacticRadar)
         {
             const int limit = Rules::RadarGoldLimit(*b);
-            ShowCapsuleInfo(b, ToIntUp(static_cast<float>(limit) - Rules::RadarGetAddLimit(*b)), limit,
-                            InDay(Rules::RadarTimeForDestroyCube(*b)),
+            const int spent = ToIntUp(static_cast<float>(limit) - Rules::RadarGetAddLimit(*b));
+            ShowCapsuleInfo(b, spent, limit, InDay(Rules::RadarTimeForDestroyCube(*b)),
                             fmt::format("{0:.0f}%", Rules::RadarDecreaceTerraCp(*b) * Percent));
-            ShowSpeedup(b, "-400", EBonus::UskorGold);
+            if (spent > 0)
+                ShowSpeedup(b, "-400", EBonus::UskorGold);
         }
         else
         {

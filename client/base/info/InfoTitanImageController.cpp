@@ -3,7 +3,6 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/landing/CapsuleManager.h"
-#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -122,12 +121,6 @@ namespace Trelvane::Client
                                            UskorButton->IsInteractable = false;
                                            UIPlayController::I->DoUskor(EBonus::UskorDelivery, ShipOrder, nullptr,
                                                                         true);
-                                           Dock::SetDelay(this, 2,
-                                                          []
-                                                          {
-                                                              if (auto* view = ViewOf(GetShip()))
-                                                                  view->SetWaitTime();
-                                                          });
                                        });
     }
 

@@ -175,8 +175,16 @@ namespace Trelvane::Client
             (ghost->IsStolb ? posts : pieces).push_back(copy);
         }
 
+        auto toBuy = static_cast<int>(posts.size());
+        if (Construction::IsRelocated(*wall) && toBuy > 0) // the first is the one that he has taken down
+        {
+            --toBuy;
+            for (const auto& post : posts)
+                if (post != posts.front())
+                    post->E = nullptr;
+        }
         auto cost = wall->GetBuildCost();
-        cost.Ammount *= static_cast<int>(posts.size());
+        cost.Ammount *= toBuy;
         const auto land = [=, this]
         {
             for (const auto& post : posts)

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/player/PlayerModel.h"
@@ -101,7 +103,11 @@ namespace Trelvane::Client
                 return;
             const auto buildings = e.Model.GetBuildings()->BuildingsList; // a copy: listeners may build
             for (const auto& building : buildings)
+            {
+                if (auto* view = BuildingExt::GetView(*building))
+                    view->ReinitPerson(); // its effect may come from the ground alone
                 BuildingList::I().OnChanges(building, EBuildingAction::Update);
+            }
         }
 
         void TakeTemplate(const ServerEvent& e, const BuildingTemplate& buildings)

@@ -31,6 +31,7 @@ namespace Trelvane::Client
     void TransportShip::Land(const Ref<Common::Building>& building, bool)
     {
         Init(building);
+        OnBuildingChange.Add(this, &TransportShip::SetWaitTime); // it may be hurried
         Resume();
         if (Person)
             Person->SetIsShowHealth(EShowHealth::Hide);
