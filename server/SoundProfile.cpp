@@ -1,5 +1,6 @@
 #include "server/SoundProfile.h"
 
+#include "common/player/Times.h"
 #include "server/Request.h"
 
 namespace Trelvane::Server
@@ -21,5 +22,15 @@ namespace Trelvane::Server
             Log::Fault(std::string("the others go on without him: ") + fault.what());
             return nullptr;
         }
+    }
+
+    bool StillPlays(World& world, const std::string& id, int seconds)
+    {
+        if (world.Online.contains(id))
+            return true;
+        // As Accounts::NoteVisit keeps it.
+        auto visits = world.Database.Select("SELECT 1 FROM visits WHERE player = ? AND second >= ?", id,
+                                            Common::Times::Now - seconds);
+        return visits.Next();
     }
 }

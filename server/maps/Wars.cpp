@@ -90,11 +90,26 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Bosses and operations grow with the number of players: who has stopped playing must not count. His next day
+        // on that land enters him again.
+        void ForgetGone(World& world, LocationWar& war)
+        {
+            std::vector<std::string> gone;
+            for (const auto& [id, player] : war.Players)
+                if (!StillPlays(world, id, Times::Week))
+                    gone.push_back(id);
+            for (const auto& id : gone)
+                war.Players.erase(id);
+        }
+
         Outcome EndDay(Request& request)
         {
             for (const auto& war : request.In().Wars->Wars)
+            {
+                ForgetGone(request.In(), *war);
                 if (war->State == EWarState::Battle)
                     war->OnDayEnd();
+            }
             return Done;
         }
 

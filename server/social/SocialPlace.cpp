@@ -97,15 +97,34 @@ namespace Trelvane::Server
                 }
         }
 
+        // Gifts lie at their giver's camp. Where it is gone, they wait at another one.
+        void MoveGifts(const SocialMapInfo& map, const std::string& giver)
+        {
+            const auto everybody = map.GetAllPlayers();
+            for (const auto& holder : everybody)
+            {
+                const auto other =
+                    std::ranges::find_if(everybody, [&](const auto& player) { return player != holder; });
+                for (const auto& gift : holder->Gifts)
+                    if (gift->UserFrom == giver && other != everybody.end())
+                        gift->UserFrom = (*other)->Id;
+            }
+        }
+
+        void TakeOff(const SocialMapInfo& map, SocialMapPlayers& group, const std::string& player)
+        {
+            std::erase_if(group.Players, [&](const auto& member) { return member->Id == player; });
+            FreeParts(group, player);
+            MoveGifts(map, player);
+        }
+
         // The new player takes the place of a made-up one, if there is any.
-        void SendAwayNeighbour(SocialMapPlayers& group)
+        void SendAwayNeighbour(const SocialMapInfo& map, SocialMapPlayers& group)
         {
             const auto neighbour = std::ranges::find_if(group.Players, [](const auto& player)
                                                         { return SocialMapSample::IsNeighbour(player->Id); });
-            if (neighbour == group.Players.end())
-                return;
-            FreeParts(group, (*neighbour)->Id);
-            group.Players.erase(neighbour);
+            if (neighbour != group.Players.end())
+                TakeOff(map, group, std::string((*neighbour)->Id));
         }
 
         // Who came first of those who are there leads.
@@ -118,25 +137,24 @@ namespace Trelvane::Server
                 group.Titan->LiderId = members.empty() ? "" : members.front()->Id;
         }
 
-        void Leave(Request& request, const std::string& mapId)
+        // He takes along what he has not accepted yet.
+        void Leave(Request& request, Profile& player, const SocialPlace& place)
         {
-            const auto stored = request.In().SocialMaps.Get(mapId);
-            if (!stored)
-                return;
-            auto& map = stored->Edit();
-            for (const auto& group : map.Players)
-                if (const auto me = group->GetSocmapPlayer(request.ReadPlayer()))
+            if (!place.Me->Gifts.empty())
+            {
+                PlayerParams goods(player.Player.Edit());
+                if (player.Map->Exists())
                 {
-                    for (const auto& gift : me->Gifts) // he has not accepted them yet
-                        request.Params().AddItem(*gift->Name, ECurrencySource::Universal);
-                    std::erase(group->Players, me);
-                    FreeParts(*group, request.Me().Id());
-                    FollowLeader(*group);
-                    TellMembers(request, *group);
+                    player.Map->EditHolding();
+                    goods.TerraPlayer = player.Map->Peek()->Players.front();
                 }
-            SocialRound::CountBrigades(map);
-            ShowSocialMap(request, map);
-            Acquaint(request, map);
+                for (const auto& gift : place.Me->Gifts)
+                    goods.AddItem(*gift->Name, ECurrencySource::Universal);
+            }
+            TakeOff(place.Stored->Edit(), *place.Group, player.Id());
+            player.Player->SocialMap = player.Player->Brigada = "";
+            FollowLeader(*place.Group);
+            TellMembers(request, *place.Group);
         }
 
         void Join(Request& request, StoredSocialMap& stored, int site)
@@ -145,7 +163,7 @@ namespace Trelvane::Server
             auto& group = *map.Players[static_cast<size_t>(site)];
             if (RealPlayers(group).empty())
                 group.Location = request.ReadTerra().GetLocation().Id;
-            SendAwayNeighbour(group);
+            SendAwayNeighbour(map, group);
             std::vector<int> busy;
             for (const auto& player : group.Players)
                 busy.push_back(player->Place);
@@ -171,7 +189,8 @@ namespace Trelvane::Server
             return RealPlayers(group).size() < SocialMapPlayers::PlayersLimit;
         }
 
-        // The group of the friend who invites; none when the player is in it, or cannot join it from where he landed.
+        // The group of the friend who invites; none when the player is in it, or cannot join it from where he landed:
+        // it keeps the place of its first landing, and its members may have gone on to the next one.
         std::optional<Site> FindInvited(Request& request, const std::string& inviter)
         {
             const auto& friends = request.Me().Friends.Read().Friends;
@@ -179,8 +198,8 @@ namespace Trelvane::Server
                                    ? request.In().Profiles.Get(inviter)
                                    : nullptr;
             const auto place = other ? FindSocialPlace(request, *other) : std::nullopt;
-            if (!place || place->Group->Location != request.ReadTerra().GetLocation().Id || !HasRoom(*place->Group) ||
-                place->Group->GetSocmapPlayer(request.ReadPlayer()))
+            if (!place || place->Stored->Peek()->Location != HubOf(request.ReadTerra().GetLocation()) ||
+                !HasRoom(*place->Group) || place->Group->GetSocmapPlayer(request.ReadPlayer()))
                 return std::nullopt;
             const auto& groups = place->Stored->Peek()->Players;
             return Site{place->Stored, static_cast<int>(std::ranges::find(groups, place->Group) - groups.begin())};
@@ -226,10 +245,15 @@ namespace Trelvane::Server
         const auto invited = FindInvited(request, inviter);
         if (!place || invited || place->Stored->Peek()->Location != hub)
         {
-            const auto old = request.ReadPlayer().SocialMap;
             if (place)
-                Leave(request, old);
-            if (!old.empty())
+            {
+                Leave(request, request.Me(), *place);
+                auto& map = place->Stored->Edit();
+                SocialRound::CountBrigades(map);
+                ShowSocialMap(request, map);
+                Acquaint(request, map);
+            }
+            else if (!request.ReadPlayer().SocialMap.empty())
                 request.Player().SocialMap = request.Player().Brigada = "";
             if (invited)
             {
@@ -244,6 +268,39 @@ namespace Trelvane::Server
         else
             SetNeighbours(request, request.Me(), {});
         RefreshSocialism(request, request.Me());
+    }
+
+    void LetGoneLeave(Request& request, const std::string& mapId)
+    {
+        constexpr int away = 2 * Times::Week;
+
+        const auto& map = *request.In().SocialMaps.Get(mapId)->Peek();
+        auto real = map.GetAllPlayers();
+        std::erase_if(real, [](const auto& player) { return SocialMapSample::IsNeighbour(player->Id); });
+        const auto gone = std::ranges::partition(real, [&](const auto& player)
+                                                 { return StillPlays(request.In(), player->Id, away); });
+        if (gone.empty() || gone.size() == real.size()) // nobody is there who could need their places
+            return;
+        for (const auto& member : gone)
+            if (const auto player = FindSound(request, member->Id))
+                if (const auto place = FindSocialPlace(request, *player); place && place->Me == member)
+                    Leave(request, *player, *place);
+        Acquaint(request, map);
+    }
+
+    void RefreshEntry(Request& request, Profile& player, SocialMapPlayer& entry)
+    {
+        const auto& profile = player.Player.Peek();
+        entry.SetPlayerData(*profile);
+        entry.Name = profile->Account.NickName;
+        if (player.Map->Exists())
+        {
+            const auto& map = player.Map->Peek();
+            const PlayerParams params(profile, map->Players.front(), map);
+            entry.GetInfoPlayer(params);
+            entry.Builds = SocialMapPlayer(params).Builds;
+        }
+        entry.OnLine = entry.Player->Online = request.In().Online.contains(entry.Id); // a server that was killed
     }
 
     // Who came first leads; the next two may use the spaceport's guns. Who builds no part of the titan has a ticket.
@@ -336,7 +393,7 @@ namespace Trelvane::Server
             return Failed("he is in this brigade, or it is full");
         auto invite = MakeRef<SocialInvite>();
         invite->Id = request.Me().Id();
-        invite->Location = place->Group->Location;
+        invite->Location = request.ReadPlayer().Location; // as the planet's map shows it
         invite->State = EFriendState::NeedApprove;
         const auto isMine = [&](const auto& known) { return known->Id == invite->Id; };
         const bool isNew = std::ranges::none_of(other.Friends.Read().Invites, isMine);

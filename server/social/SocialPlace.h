@@ -44,6 +44,13 @@ namespace Trelvane::Server
     // To all members, after a change of the brigade, its ranks or its titan.
     void TellMembers(Request& request, const Common::SocialMapPlayers& group);
 
+    // Who has not played for two weeks gives up his place to those who do: others lead, and build his part of the
+    // titan. He gets a new one when he comes back.
+    void LetGoneLeave(Request& request, const std::string& map);
+
+    // Brings what the others see of a player in line with his profile and his land.
+    void RefreshEntry(Request& request, Profile& player, Common::SocialMapPlayer& entry);
+
     Outcome PlaySocialRound(Request& request, const std::string& map);
 
     // To all who look at it.

@@ -84,7 +84,7 @@ namespace Trelvane::Server
             if (!place)
                 return NoPlace;
             auto& map = place->Stored->Edit();
-            place->Me->GetInfoPlayer(request.ReadParams());
+            RefreshEntry(request, request.Me(), *place->Me);
             request.In().SocialMaps.Watch(request.Me().Id(), map._id);
             request.Send(EventCode::SocialMap, map);
             return Done;
@@ -367,7 +367,10 @@ namespace Trelvane::Server
                 return Failed("this part is taken");
             if (place.Group->Titan->GetPart(place.Me->Id))
                 return Failed("the player builds another part");
-            parts[static_cast<size_t>(index)]->PlayerId = place.Me->Id;
+            auto& part = *parts[static_cast<size_t>(index)];
+            part.PlayerId = place.Me->Id;
+            if (const int load = part.GetMaxSend(); load > 0) // ships carry whole loads only, also to a part once begun
+                part.Progress -= part.Progress % load;
             return Done;
         }
 

@@ -44,7 +44,12 @@ namespace Trelvane::Server
         const auto stored = request.In().SocialMaps.Get(id);
         if (!stored)
             return Done;
+        LetGoneLeave(request, id);
         auto& map = stored->Edit();
+        for (const auto& player : map.GetAllPlayers())
+            if (const auto profile =
+                    SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindSound(request, player->Id))
+                RefreshEntry(request, *profile, *player);
         TakeTestProgress(request, map);
         for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
             if (const auto winner = FindSound(request, gain.PlayerId);

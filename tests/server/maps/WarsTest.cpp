@@ -143,6 +143,23 @@ namespace Trelvane::Server
         EXPECT_EQ(best.front()->Days, 1);
     }
 
+    // Bosses and operations grow with their number.
+    TEST_F(WarsTest, WhoHasStoppedPlayingCountsNoLonger)
+    {
+        constexpr int day = 86'400;
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        Give(bob, ECurrency::Power, 11);
+        for (auto* client : {&ann, &bob})
+            ASSERT_EQ(Land(*client, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
+        const auto count = [&] { return Server->In().Wars.Read().GetWar(ELocation::L5Kovcheg1)->Players.size(); };
+        Pass(5 * day);
+        Server->Run(1);
+        EXPECT_EQ(count(), 2u);
+        Pass(3 * day);
+        EXPECT_TRUE(Until([&] { return count() == 1u; })) << "he who is here stays";
+    }
+
     TEST_F(WarsTest, AFriendWhoPlaysInvites)
     {
         auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");

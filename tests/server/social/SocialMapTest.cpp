@@ -18,6 +18,7 @@
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialPacks.h"
 #include "common/social/SocialTests.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
@@ -246,6 +247,87 @@ namespace Trelvane::Server
         EXPECT_TRUE(Open(bob)->GetSocmapPlayer(ProfileOf(bob)._id)->Gifts.empty());
     }
 
+    TEST_F(SocialMapTest, AGiftCanBeTakenWhenItsGiverHasGone)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto bobId = ProfileOf(bob)._id;
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Currencies.AddMoney(ECurrency::Trofey, 30);
+                    profile.Player->Currencies.SetLifes(5);
+                    profile.Player->Characters.front()->Level = 50;
+                });
+        const SocialGiftCommand gift{bobId, ESocialPacks::Gold, ESocialMapGiftCommand::CreateGift};
+        ASSERT_EQ(AskWith(ann, Code::SocialGift, gift), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{"", ELocation::L5Edem}), EErrorCode::Ok);
+        PlayOnMap("Cid"); // the neighbour at whose camp it lies now may make room for him
+
+        const auto map = Open(bob);
+        const auto giver = map->GetSocmapPlayer(bobId)->Gifts.at(0)->UserFrom;
+        EXPECT_NE(giver, bobId);
+        EXPECT_TRUE(map->GetSocmapPlayer(giver)) << "no camp has it";
+        const int gold = Money(bob);
+        EXPECT_EQ(AskWith(bob, Code::SocialGift,
+                          SocialGiftCommand{giver, ESocialPacks::Gold, ESocialMapGiftCommand::AcceptGift}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(Money(bob), gold + 500);
+    }
+
+    TEST_F(SocialMapTest, OthersSeeAPlayerAsHeIsWithTheNextRound)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto annId = ProfileOf(ann)._id;
+        Open(bob);
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Currencies.Gold = 12'345;
+                    auto& buildings = profile.Map->EditBuildings();
+                    auto radar = MakeRef<Building>(*buildings.Buildings.front());
+                    radar->Id = EBuilding::TacticRadar;
+                    radar->X += 3;
+                    buildings.Add(radar);
+                });
+        ASSERT_EQ(Ask(ann, Code::Logout), EErrorCode::Ok);
+        Pass(SocialMapInfo::RoundSeconds);
+        ASSERT_TRUE(Until([&] { return Shown(bob)->GetSocmapPlayer(annId)->Gold == 12'345; }));
+        const auto seen = Shown(bob)->GetSocmapPlayer(annId);
+        EXPECT_FALSE(seen->OnLine);
+        EXPECT_EQ(seen->Builds.size(), 1u);
+    }
+
+    // Else nobody could finish the titan of a brigade whose leader has lost interest.
+    TEST_F(SocialMapTest, WhoNoLongerPlaysGivesUpHisPlace)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto annId = ProfileOf(ann)._id;
+        const auto mapId = Open(bob)->_id;
+        ASSERT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, Code::Logout), EErrorCode::Ok);
+
+        constexpr int day = 86'400;
+        const auto isThere = [&] { return Shown(bob)->GetSocmapPlayer(annId) != nullptr; };
+        const auto passRounds = [&](int seconds)
+        {
+            Pass(seconds);
+            bob.Events.clear();
+            ASSERT_TRUE(Until([&] { return Shown(bob) != nullptr; }));
+        };
+        passRounds(13 * day);
+        EXPECT_TRUE(isThere()) << "a holiday";
+        passRounds(2 * day);
+        EXPECT_FALSE(isThere());
+        EXPECT_EQ(bob.Event<PlayerSocialism>(EventCode::Socialism).Role, EBrigadMember::Lider);
+        EXPECT_EQ(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->Parts[2]->PlayerId, "");
+
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
+        EXPECT_TRUE(Open(ann)->GetSocmapPlayer(annId));
+        EXPECT_EQ(ProfileOf(ann).SocialMap, mapId);
+        EXPECT_EQ(MapOf(ann)->Players.front()->Social->Role, EBrigadMember::Sublider) << "Bob leads now";
+    }
+
     TEST_F(SocialMapTest, AnOfferComesBackAndNobodyOffersWhatHeLacks)
     {
         auto& ann = PlayOnMap("Ann");
@@ -451,18 +533,24 @@ namespace Trelvane::Server
         EXPECT_EQ(tell(bob, annId, ERatingOrder::Friends), EErrorCode::Ok);
         EXPECT_EQ(tell(ann, bobId, ERatingOrder::TitanBrigady), EErrorCode::OperationFailed) << "he is in it";
 
-        Change(ProfileOf(ann).SocialMap,
+        const auto anns = ProfileOf(ann);
+        Change(anns.SocialMap,
                [&](SocialMapInfo& map)
                {
                    const auto bobs = map.GetSocmapPlayer(bobId);
                    for (const auto& group : map.Players)
                        std::erase(group->Players, bobs);
                    map.Players.back()->Players.push_back(bobs);
+                   map.GetSocPlayers(anns)->Location = ELocation::L5Kovcheg3; // she has gone on since
                });
         const auto location = MapOf(ann)->Location;
         EXPECT_EQ(tell(ann, bobId, ERatingOrder::TitanBrigady), EErrorCode::Ok);
         ASSERT_TRUE(
             Until([&] { return bob.Event<FriendChangeResult>(EventCode::Friend).Group == EFriendGroup::Invite; }));
+        const auto invite =
+            std::dynamic_pointer_cast<SocialInvite>(bob.Event<FriendChangeResult>(EventCode::Friend).Friend);
+        ASSERT_TRUE(invite);
+        EXPECT_EQ(invite->Location, location);
         const auto decline = [&] {
             return AskWith(bob, Code::FriendCommand,
                            FriendCommand(annId, EFriendCommand::Remove, ERatingOrder::TitanBrigady));
@@ -528,8 +616,15 @@ namespace Trelvane::Server
     TEST_F(SocialMapTest, APartOfTheTitanIsTakenAndFilled)
     {
         auto& ann = PlayOnMap("Ann");
-        const auto id = ProfileOf(ann)._id;
-        Open(ann);
+        const auto profile = ProfileOf(ann);
+        const auto id = profile._id;
+        Change(Open(ann)->_id,
+               [&](SocialMapInfo& map)
+               {
+                   auto& part = *map.GetSocPlayers(profile)->Titan->Parts[2]; // somebody has begun it
+                   part.PlayerId = "";
+                   part.Progress = 37;
+               });
         EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::Get, 0}), EErrorCode::Ok);
         auto titan = ann.Event<Titan>(EventCode::Titan);
         ASSERT_EQ(titan.Parts.size(), size_t{Titan::PartsCount});
@@ -557,7 +652,7 @@ namespace Trelvane::Server
         EXPECT_NE(send(), EErrorCode::Ok) << "it has flown off";
         titan = ann.Event<Titan>(EventCode::Titan);
         EXPECT_EQ(titan.Parts[2]->PlayerId, id);
-        EXPECT_EQ(titan.Parts[2]->Progress, 50);
+        EXPECT_EQ(titan.Parts[2]->Progress, 50) << "a ship takes whole loads only: so it can be finished";
         EXPECT_EQ(ann.Event<PlayerSocialism>(EventCode::Socialism).TitanPart->Progress, 50);
 
         UserListQuery query;
