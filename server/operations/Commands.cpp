@@ -313,6 +313,11 @@ namespace Trelvane::Server
             return Done;
         }
 
+        bool CanHeal(const Ref<OperationPartyMember>& stack)
+        {
+            return stack->Dmg > 0 || stack->Count < OperationParty::MaxPartySlotSize;
+        }
+
         int* UsesOf(OperationParty& party, EBonus bonus)
         {
             switch (bonus)
@@ -340,13 +345,15 @@ namespace Trelvane::Server
         auto& uses = *UsesOf(*party, use.Bonus);
         if (uses >= MostBonusUses)
             return Failed("it has been used often enough in this round");
+        const bool isHealing = use.Bonus == EBonus::D4FleshRegeneration;
+        if (isHealing && std::ranges::none_of(party->Members, &CanHeal))
+            return Failed("all are full and well");
         if (!SpendBonus(request, use.Bonus))
             return Failed("the player has none");
         ++uses;
-        if (use.Bonus == EBonus::D4FleshRegeneration)
+        if (isHealing)
         {
-            if (uses == 1)
-                party->HealParty(); // and a unit more in each stack, once a round
+            party->HealParty(); // and a unit more in each stack that has room
             for (const auto& member : party->Members)
                 member->Dmg = 0;
         }

@@ -111,7 +111,9 @@ namespace Trelvane::Server
         party.Enemy = nullptr;
         party.StartCount -= static_cast<int>(std::ranges::count_if(party.Members, [](const auto& member)
                                                                    { return !member->IsDead(); })); // the lost ones
+        const auto lastFight = party.FightHistory; // its owner has yet to see it
         party.Disable();
+        party.FightHistory = lastFight;
         request.Tell(party.PlayerId, EventCode::OperationParty, party);
     }
 

@@ -5,10 +5,12 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/operations/calendar/OperationController.h"
 #include "client/operations/calendar/OperationLineController.h"
 #include "client/operations/calendar/OperationsUIController.h"
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/operations/encounter/PartyUserController.h"
+#include "client/operations/party/OperationPartyGroupController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/operations/LocationOperations.h"
@@ -152,6 +154,10 @@ namespace Trelvane::Roads
                 SendParty(player);
                 SeeEncounter(player);
                 UIObjects::EncounterInfo()->SetActive(false);
+                player.Look("Outcome", 1);
+                const auto& enemy = Mine().Party->Enemy;
+                EXPECT_EQ(UIObjects::Operations()->Selected()->Party->FightGroup->IsActive(), enemy && enemy->IsAny())
+                    << "the window has stopped his own fight";
                 UIObjects::Operations()->Hide();
                 player.Wait(2);
                 player.Tap("#OpenMenu"); // it lies over them

@@ -289,7 +289,7 @@ namespace Trelvane::Client
 
     Ref<OperationParty> ServerComponentsExt::GetToShow(const Ref<OperationParty>& party)
     {
-        if (!party || !party->FightHistory || !party->FightHistory->Party)
+        if (!party || party->IsDisable || !party->FightHistory || !party->FightHistory->Party)
             return party;
         const auto& operations = PlayerModel::I->Operations;
         if (IsTimeToShow(*party, Times::GlobalSecondsFromNow(operations ? operations->NextRound : 0)))

@@ -69,7 +69,8 @@ namespace Trelvane::Client
         if (opers.empty())
             return Log::Error("Operations.Count == 0");
         std::ranges::stable_sort(opers, {}, &PlayerOperation::Start);
-        const auto start = Times::GlobalSecondToDateTime(opers.front()->Start).Date();
+        const auto start =
+            std::min(Times::GlobalSecondToDateTime(opers.front()->Start), DateTime::UtcNow().ToLocal()).Date();
         int last = 0;
         for (const auto& operation : opers)
             last = std::max(last, operation->GetEndTime());
@@ -168,8 +169,7 @@ namespace Trelvane::Client
     void OperationsUIController::ShowDays(DateTime start, DateTime end)
     {
         std::vector<std::pair<int, DateTime>> days;
-        for (auto day = std::min(start, DateTime::UtcNow().ToLocal().Date()); day < end;
-             day.Ticks += DateTime::TicksInDay)
+        for (auto day = start; day < end; day.Ticks += DateTime::TicksInDay)
             days.emplace_back(static_cast<int>(days.size()), day);
         Days.ShowAll(days, *DayPrefab, *DaysRoot,
                      [](const auto& day, OperationDayController& view) { view.Show(day.first, day.second, DayWidth); });

@@ -66,7 +66,8 @@ namespace Trelvane::Client
         const auto& party = operation->Party;
         const int from = party ? party->Prev : 0;
         const auto& ways = operation->GetEncounterPoint(from).Paths;
-        GoToButton->SetInteractable(party && !party->IsDisable && party->Prev == party->Target && pos != from &&
+        const bool isThere = party && !party->IsDisable && party->State != EOperationPartyState::Init;
+        GoToButton->SetInteractable(isThere && party->Prev == party->Target && pos != from &&
                                     std::ranges::any_of(ways, [pos](const auto& way) { return way.Next == pos; }));
         SceneComponentsExt::SetOnClick(*GoToButton,
                                        [operation, pos]

@@ -23,7 +23,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
-#include "client/ui/UIController.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/OperationFightHistory.h"
@@ -181,11 +181,11 @@ namespace Trelvane::Client
             LocalText::Get("OperationDamage", ToIntHalfAway(static_cast<float>(party->Result) * percent / allResults));
         row.PvpButton->SetInteractable(isOnWay && !ServerComponentsExt::IsMainPlayer(*party));
         SceneComponentsExt::SetOnClick(*row.PvpButton,
-                                       [this, id = party->Id]
+                                       [this, id = party->Id, button = row.PvpButton.Get()]
                                        {
                                            ServerController::Game->SendOperationCommandToPlayer(
                                                *operation_, EOperationCommand::Pvp, id, 0);
-                                           UIController::I->CloseGame3d(false);
+                                           ReplyWait::Begin(*button, OperationCode::OperationCommand);
                                        });
         const int toNextRound = Times::GlobalSecondsFromNow(PlayerModel::I->Operations->NextRound);
         row.EcoTimer->Show(party->Party.get(),

@@ -6,6 +6,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/operations/party/OperationBonusPanelController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/ReplyWait.h"
 #include "common/operations/OperationParty.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/EBonus.h"
@@ -29,6 +30,7 @@ namespace Trelvane::Client
                                                return;
                                            const auto bonus = party->Bonuses[static_cast<size_t>(number)];
                                            ServerController::Game->SendUseBonus(bonus, ToNumber(id));
+                                           ReplyWait::Begin(*Button, OperationCode::UseBonus);
                                            Count->Content =
                                                fmt::format("{}({})", PlayerModel::I->Player->Bonuses.Count(bonus),
                                                            party->GetCountBonus(number));

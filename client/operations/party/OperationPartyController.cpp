@@ -72,7 +72,7 @@ namespace Trelvane::Client
         }
         Bonus1->SetButton(0, party, operation->Id);
         Bonus2->SetButton(1, party, operation->Id);
-        if (party && party->State == EOperationPartyState::Victory)
+        if (party && (party->State == EOperationPartyState::Victory || party->IsDisable))
             HideBonuses();
     }
 

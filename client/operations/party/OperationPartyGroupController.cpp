@@ -58,6 +58,16 @@ namespace Trelvane::Client
         Message->SetActive(false);
     }
 
+    // Another window has covered the fight in the middle of it: its outcome is drawn. Where the owner comes up as well,
+    // it has begun the next one already.
+    void OperationPartyGroupController::OnEnable()
+    {
+        if (!operation_ || !isNear_ || !IsShowEnemy || replay_.IsRunning())
+            return;
+        StopReplay();
+        isReplayDue_ = true;
+    }
+
     void OperationPartyGroupController::OnFrame()
     {
         if (std::exchange(isReplayDue_, false))
@@ -70,6 +80,7 @@ namespace Trelvane::Client
     {
         replay_.Stop();
         HitRoot->DestroyChildren();
+        fading_.Kill();
         Tweens::Kill(Enemy->GetTransform()); // those who were leaving, and have faded
         Tweens::FadeAll(Enemy->GetObject(), 1, 0, 1);
     }
@@ -207,7 +218,7 @@ namespace Trelvane::Client
         Party->ShowReplica(TextResource::ВрагиОтступают);
         FightGroup->SetActive(false);
         Tweens::MoveLocal(Enemy->GetTransform(), EAxis::Y, EnemyPos.Y + away, seconds);
-        Tweens::FadeAll(Enemy->GetObject(), 0, seconds, 1);
+        fading_ = Tweens::FadeAll(Enemy->GetObject(), 0, seconds, 1);
     }
 
     Object* OperationPartyGroupController::DrawAttack(Image& attacker, Image& defender, bool byEnemy)

@@ -6,6 +6,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/time/Routine.h"
+#include "platform/time/Tween.h"
 
 namespace Trelvane::Common
 {
@@ -52,6 +53,7 @@ namespace Trelvane::Client
         Routine ShowAttack(Ref<OperationFightHistory> history, Ref<OperationParty> now);
 
         void OnWake() override;
+        void OnEnable() override;
         void OnFrame() override;
 
     private:
@@ -66,5 +68,6 @@ namespace Trelvane::Client
         bool isNear_ = false, isReplayDue_ = false;
         FrameSkiper refresh_{10};
         RoutineLink replay_;
+        Tween fading_; // of enemies who retreat
     };
 }

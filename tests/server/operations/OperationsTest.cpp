@@ -2,6 +2,7 @@
 
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"
+#include "common/operations/OperationFightHistory.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPartyMemberType.h"
 #include "common/operations/OperationTypeData.h"
@@ -182,7 +183,18 @@ namespace Trelvane::Server
         }
         const auto healed = PartyOf(ann)->Members.front();
         EXPECT_EQ(healed->Dmg, 0);
-        EXPECT_EQ(healed->Count, 3) << "healing makes no unit after the other";
+        EXPECT_EQ(healed->Count, 12) << "each use helps";
+
+        auto& now = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+        now.CountRegen = 0;
+        for (const auto& member : now.Members)
+            member->Count = OperationParty::MaxPartySlotSize;
+        Server->In().Documents.Save();
+        const auto healAll = [&] {
+            return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::D4FleshRegeneration, ToNumber(Kind)});
+        };
+        EXPECT_EQ(healAll(), EErrorCode::OperationFailed) << "nobody needs it";
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::D4FleshRegeneration), 1) << "he keeps the last one";
     }
 
     TEST_F(OperationsTest, OnlyAPartyThatHasFoughtComesHomeInHonour)
@@ -193,9 +205,12 @@ namespace Trelvane::Server
         {
             const int power = Money(ann, ECurrency::Power), trophies = Money(ann, ECurrency::Trofey);
             SetOut(ann, 1);
-            Server->In().Operations->Operations.front()->Parties.begin()->second->Raund = fights;
+            auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+            party.Raund = fights;
+            party.FightHistory = fights > 0 ? MakeRef<OperationFightHistory>() : nullptr;
             MoveNearExit();
             PassRound(ann);
+            EXPECT_EQ(PartyOf(ann)->FightHistory != nullptr, fights > 0) << "he has yet to see the last one";
             ASSERT_TRUE(Until([&] { return Money(ann, ECurrency::Trofey) > trophies; }));
             EXPECT_EQ(Money(ann, ECurrency::Power), power + 3 * fights);
         }
