@@ -4,6 +4,7 @@
 #include "client/core/start/DoNotDestroyedObjects.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LobbyWinController.h"
+#include "client/socialmap/center/CenterMapController.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/world/UIPlayController.h"
 #include "platform/time/Tweens.h"
@@ -121,7 +122,7 @@ namespace Trelvane::Client
             Tweens::Move(*panel, EAxis::X, 0, 3);
         }
         if (centreMap)
-            Tweens::FadeAll(*centreMap, 1, 1.5f, 0);
+            centreMap->GetComponent<CenterMapController>()->FadeIn(1.5f);
     }
 
     std::string UIObjects::GetInitListString()

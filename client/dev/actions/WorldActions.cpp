@@ -134,14 +134,14 @@ namespace Trelvane::Client::Console
 
     void HideUIClick()
     {
-        SceneComponentsExt::SwichActive(*UIPlayController::I->MainCanvas);
+        SceneComponentsExt::SwichActive(UIPlayController::I->OuterRoot->GetObject()); // displays and windows
     }
 
     void HideAllUIClick()
     {
         const bool isShown = !Dock::I->AdminCanvas->IsActive();
         if (UIPlayController::I)
-            UIPlayController::I->MainCanvas->SetActive(isShown);
+            UIPlayController::I->OuterRoot->SetActive(isShown);
         for (const auto& canvas : {Dock::I->Canvas, Dock::I->AdminCanvas, Dock::I->CoverCanvas})
             if (canvas)
                 canvas->SetActive(isShown);

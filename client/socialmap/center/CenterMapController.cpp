@@ -164,9 +164,23 @@ namespace Trelvane::Client
         }
     }
 
+    void CenterMapController::FadeIn(float seconds)
+    {
+        fadingIn_.Kill(true);
+        Sequence all;
+        for (auto* graphic : GetObject().GetComponentsBelow<Graphic>(true))
+        {
+            const float own = graphic->Color.A;
+            graphic->SetAlpha(0);
+            all.Join(Tweens::Fade(*graphic, own, seconds));
+        }
+        fadingIn_ = all;
+    }
+
     // A closed location lies under a half transparent cover: each part gets its own opacity back.
     void CenterMapController::FadeLocation(LocationButtonController& v, float to, std::optional<float> from)
     {
+        fadingIn_.Kill(true); // until then no part has its own opacity
         for (auto* graphic : v.GetObject().GetComponentsBelow<Graphic>(true))
         {
             auto own = std::ranges::find(opacities_, graphic, [](const auto& known) { return known.first.Get(); });

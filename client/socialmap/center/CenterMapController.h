@@ -5,6 +5,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/time/Tween.h"
 
 namespace Trelvane::Common
 {
@@ -57,7 +58,8 @@ namespace Trelvane::Client
         void Unselect();
         void UnselectSub();
         void CloseSubMap();
-        void FadePlanet(float to); // with all that lies on it
+        void FadeIn(float seconds); // the whole page
+        void FadePlanet(float to);  // with all that lies on it
         void HideUnselectedLocations(bool hide);
         static void ShowSubLocation(const LocationButtonController* v, bool show);
         void ShowInfo(const Location& m);
@@ -79,6 +81,7 @@ namespace Trelvane::Client
         LocationWarPlayersController& PlayersList(Link<LocationWarPlayersController>& list, float x);
         void FadeLocation(LocationButtonController& v, float to, std::optional<float> from = {});
 
+        Tween fadingIn_;
         std::vector<std::pair<Link<Graphic>, float>> opacities_; // of a location's parts while it is seen
     };
 }

@@ -135,6 +135,8 @@ namespace Trelvane::Client
         Listen(ServerController::Game->OnUserListEvent, &CenterRatingController::OnUserListEvent);
         Listen(ServerController::Game->OnDisconnect, // the land that he has asked for does not come then
                [this] { ShowChallange(Location && Location->IsMap()); });
+        if (Location)
+            ShowChallange(Location->IsMap()); // the time to his next life stood still meanwhile
         CancelButton->SetActive(!StoryRules::MapHasOnlyChapters());
         auto& screens = *UIController::I;
         const bool isInMenu = screens.ActiveUI() == EScreen::InnerUI;
@@ -148,7 +150,7 @@ namespace Trelvane::Client
         const bool isMap = Location && Location->IsMap();
         LocationInfo->SetActive(state == Page::Info && Location && !isMap);
         MapTargetsGroup->SetActive(state == Page::Info && isMap);
-        UserRoot->SetActive(state == Page::Rating);
+        UserRoot->Parent()->SetActive(state == Page::Rating); // with its bar and the picture beside it
         HistoryRoot->SetActive(state == Page::History);
     }
 

@@ -66,13 +66,18 @@ namespace Trelvane::Client
                                            ServerController::Game->SendOperationStart(*operation, operation->Party, -1);
                                            StartButton->SetActive(false);
                                        });
+        ShowTime();
     }
 
     void InfoOperationHeroImageController::OnFrame()
     {
-        if (!tick_.Frame())
-            return;
+        if (operation_ && tick_.Frame())
+            ShowTime();
+    }
+
+    void InfoOperationHeroImageController::ShowTime()
+    {
         const int toNextRound = Times::GlobalSecondsFromNow(PlayerModel::I->Operations->NextRound);
-        Text->Content = operation_ ? Times::ToTimeStringHS(operation_->GetMoveTime(toNextRound)) : "";
+        Text->Content = Times::ToTimeStringHS(operation_->GetMoveTime(toNextRound));
     }
 }

@@ -29,6 +29,8 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        void ShowTime();
+
         Ref<PlayerOperation> operation_;
         FrameSkiper tick_{10};
     };

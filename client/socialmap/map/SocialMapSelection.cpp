@@ -54,7 +54,13 @@ namespace Trelvane::Client
         {
             if (Interface::Current().At(pixel))
                 return nullptr;
-            const auto all = FlatCollider::All(pixel);
+            auto all = FlatCollider::All(pixel);
+            std::erase_if(all,
+                          [](const FlatCollider* thing)
+                          {
+                              const auto wild = ViewOf<SocialMapMineOrLairController>(&thing->GetObject());
+                              return wild && !wild->Mine->IsEnabled(); // its place is empty
+                          });
             if (all.empty())
                 return nullptr;
             const auto distance = [pixel](const FlatCollider* thing)
@@ -62,9 +68,7 @@ namespace Trelvane::Client
             const auto isSite = [&](const FlatCollider* thing)
             {
                 const auto* object = &thing->GetObject();
-                const auto wild = ViewOf<SocialMapMineOrLairController>(object);
-                return !object->IsBelow(monsters) && !ViewOf<LocationSocialMapControl>(object) &&
-                       (!wild || wild->Mine->IsEnabled()); // else its place is empty
+                return !object->IsBelow(monsters) && !ViewOf<LocationSocialMapControl>(object);
             };
             const auto site = std::ranges::find_if(all, isSite);
             const bool isSiteMeant =
@@ -85,8 +89,7 @@ namespace Trelvane::Client
                         ViewOf<SocialMapMonster>(hit)};
         if (hit && !to.Monster && hit->Parent() == &*MonstersRoot && state && stateOne)
             return TellFor(LocalText::Get("SocialUnseen"));
-        if ((to.MineOrLair && !to.MineOrLair->Mine->IsEnabled()) || (to.Biom && isBiom) ||
-            (!to.Player && !to.Biom && !to.Building && !to.MineOrLair && !to.Monster))
+        if ((to.Biom && isBiom) || (!to.Player && !to.Biom && !to.Building && !to.MineOrLair && !to.Monster))
             return;
         if (to.Player && to.Player->IsPrize && TryTakeGift(to.Player->SocMapPl->Id))
             return;

@@ -209,7 +209,10 @@ namespace Trelvane::Client
         if (BuildingSelect)
             MenuEncounterRoot->SetActive(true);
         if (!SelectedPlayer)
+        {
+            BiomSelect || BuildingSelect ? ShowChatMessages() : ShowChatSocialMessages(); // what he has read just now
             return ChatButton->SetActive(step_ != EStep::FlyingOut); // it comes back when he has arrived
+        }
         SelectedPlayer->Header->SetActive(true);
         ShowDetals(); // a map may have come meanwhile
     }

@@ -65,8 +65,19 @@ namespace Trelvane::Client
     {
         constexpr float half = 45;
         const float shift = rows % 2 == 1 ? half : 0;
-        PersonsRoot->GetComponent<LayoutGroup>()->Padding.Right = 2 * shift;
+        PersonsRoot->GetComponent<LayoutGroup>()->Padding.Left = -2 * shift;
         PersonsRoot->GetTransform().SetLocalPosition({shift, 0, 0});
+        FitIn(rows);
+    }
+
+    // A finger on a row picks a person up, so nothing scrolls: many of them stand one behind the other.
+    void MenuPersonsController::FitIn(size_t rows)
+    {
+        constexpr float widest = 8;
+        const auto count = static_cast<float>(rows);
+        const float rest =
+            PersonsRoot->GetComponent<Rectangle>()->Width() - count * PersonsPrefab->GetComponent<Rectangle>()->Width();
+        PersonsRoot->GetComponent<LayoutGroup>()->Spacing.X = rows > 1 ? std::min(widest, rest / (count - 1)) : widest;
     }
 
     void MenuPersonsController::Show(const SocialMapPlayer& player)
@@ -152,6 +163,7 @@ namespace Trelvane::Client
                                                  { PressQueueRow(shown, *row, main); });
                              });
         SetActive(true);
+        FitIn(rows.size());
     }
 
     // ---- a person is picked up ----

@@ -60,6 +60,7 @@ namespace Trelvane::Client
 
     private:
         void Place(size_t rows);
+        void FitIn(size_t rows);
         void Move();
         void ReMove(const Person& SocPerson);
         void MoveFromBuilding();
