@@ -301,8 +301,8 @@ namespace Trelvane::Client
             if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld())
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
-                if (second % asking == 0 && Times::TimeFromStartup >= OrdersSelection::FirstWaveDelay && isAsked &&
-                    captain && (!isLed || second > patience) && Attention::MayCome(EGuest::Sign))
+                if (second % asking == 0 && isAsked && captain && (!isLed || second > patience) &&
+                    Attention::MayCome(EGuest::Sign))
                 {
                     if (!isLed) // he may be out of sight
                         DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();

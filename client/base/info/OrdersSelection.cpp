@@ -1,6 +1,5 @@
 #include "client/base/info/OrdersSelection.h"
 
-#include "client/base/buildings/BuildingExt.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -20,7 +19,7 @@
 namespace Trelvane::Client
 {
     RESETS(Player, OrdersSelection::IsFirstWaveAsked, OrdersSelection::CanDelivery)
-    RESETS(Run, OrdersSelection::OrderDronDelay, OrdersSelection::FirstWaveDelay)
+    RESETS(Run, OrdersSelection::OrderDronDelay)
 
     namespace
     {
@@ -152,25 +151,15 @@ namespace Trelvane::Client
             QuestOf(EMob::Robot4, "BaseTitanQuest"), QuestOf(EMob::GeneralArgus, "BaseCampQuest"));
     }
 
-    std::string OrdersSelection::FirstWaveQuestion()
-    {
-        const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
-        const bool isWeak = attack && BuildingExt::IsReverseCherep(*attack, *PlayerModel::I->TerraPlayer) > 1;
-        return LocalText::Get("BaseFirstWave") + (isWeak ? " " + LocalText::Get("BaseFirstWaveWeak") : "");
-    }
-
     void OrdersSelection::ShowStartBattle(Transform& from)
     {
-        constexpr float later = 180;
-
         IsFirstWaveAsked = true;
-        Ask(&from, FirstWaveQuestion(), ImageExt::GetSprite(ETask::DefendTerra),
+        Ask(&from, LocalText::Get("BaseFirstWave"), ImageExt::GetSprite(ETask::DefendTerra),
             {LocalText::Get("BaseYes"), LocalText::Get("BaseFirstWaveReply"),
              []
              {
                  if (ReverseAttackSystem::I)
                      ReverseAttackSystem::I->CallHeld();
-             }},
-            {LocalText::Get("BaseLater"), "", [] { FirstWaveDelay = Times::TimeFromStartup + later; }});
+             }});
     }
 }

@@ -20,7 +20,6 @@ namespace Trelvane::Client
         static inline bool CanDelivery = false;   // drones are offered now and then
         static inline float OrderDronDelay = 300; // but not before this engine time
         static inline bool IsFirstWaveAsked = false;
-        static inline float FirstWaveDelay = 0; // nor does the captain ask about the first wave before this one
 
         static void TryShow();
         static bool IsDelyverySlot();
@@ -31,7 +30,6 @@ namespace Trelvane::Client
         static void Announce(int count, const std::string& name); // what was ordered, and when it comes
         static void ShowDeliveryDron();
         static void ShowTitan();
-        static std::string FirstWaveQuestion(); // with advice, where the land could not stand it
         static void ShowStartBattle(Transform& from);
     };
 }

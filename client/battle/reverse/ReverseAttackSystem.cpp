@@ -1,7 +1,6 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 
 #include "base/Records.h"
-#include "client/base/info/OrdersSelection.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/core/Dock.h"
@@ -236,7 +235,7 @@ namespace Trelvane::Client
                 if (I && IsHeld())
                     I->CallHeld();
             };
-            MessageBox::I().Show(OrdersSelection::FirstWaveQuestion(), begin, LocalText::Get("BaseYes"));
+            MessageBox::I().Show(LocalText::Get("BaseFirstWave"), begin, LocalText::Get("BaseYes"));
             return false;
         }
         if (Times::TimeFromStartup < nextCall_)

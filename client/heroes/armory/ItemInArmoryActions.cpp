@@ -99,7 +99,8 @@ namespace Trelvane::Client
         SellButton->SetInteractable(hasRoom);
         SellButton->SetCaption(LocalText::Get(hasRoom ? "ArmorySell" : "ArmoryNoLotRoom"));
         UnMakeButton->SetActive(!lot);
-        AuctionButton->SetActive(!lot && HasItemsTask());
+        AuctionButton->SetActive(!lot);
+        AuctionButton->SetInteractable(HasItemsTask());
         ShowLot();
     }
 

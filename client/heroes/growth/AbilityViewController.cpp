@@ -102,9 +102,11 @@ namespace Trelvane::Client
 
     void AbilityViewController::ShowSynergies(const PlayerAbility& ability)
     {
-        constexpr int Most = 5;
+        constexpr size_t most = 5;
+        auto first = ability.Synergy;
+        first.resize(std::min(first.size(), most));
         synergies_.ShowAll(
-            ability.GetSynergyAbilities(Most), *SinergyPrefab, *SinergyAbiList,
+            first, *SinergyPrefab, *SinergyAbiList,
             [this](const PlayerAbilitySynergy& synergy, TwoTextImageController& view)
             {
                 const auto& other = synergy.GetAbility();

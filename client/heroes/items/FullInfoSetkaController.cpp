@@ -99,10 +99,7 @@ namespace Trelvane::Client
             return;
 
         if (prize.Type == EVictoryPrizeType::Element)
-            InfoText->Content =
-                LocalText::Get("PrizeElement") + "\n" + TextLocalExt::LoadInfo(prize.GetElement()).GetAllInfo();
-        else if (prize.Type == EVictoryPrizeType::Collection)
-            InfoText->Content = TextLocalExt::LoadInfo(prize).FullInfo(" - ") + "\n" + LocalText::Get("PrizeMaterial");
+            InfoText->Content = TextLocalExt::LoadInfo(prize.GetElement()).GetAllInfo();
         else if (!isPiece)
             InfoText->Content = TextLocalExt::LoadInfo(prize).FullInfo(" - ");
         else if (prize.Item)

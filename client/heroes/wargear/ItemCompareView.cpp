@@ -77,9 +77,9 @@ namespace Trelvane::Client
 
         const auto comparison = ItemComparison::Of(*item_, worn_.get(), *PlayerModel::I->Character);
         ShowHeader(comparison);
+        ShowFigures(comparison);
         if (const auto* module = dynamic_cast<const BaseModule*>(item_.get()))
             ShowModule(*module);
-        ShowFigures(comparison);
         ShowCommon(comparison);
         LayoutGroup::Rebuild(*StatList);
     }
@@ -101,8 +101,8 @@ namespace Trelvane::Client
         // Staffs and blades have no figures in common: their sum would call the better one worse.
         const bool hasTotal = comparison.Mode == ECompareCount::SameType && item_->GetItemType() != EItemType::Module;
         const int total = MathExtensions::Round(comparison.Total);
-        OldNewsLabels->SetActive(comparison.Mode == ECompareCount::SameType);
-        TotalValueText->Content = hasTotal ? StringExtensions::ToStringPlusMinus(total) + "%" : "";
+        OldNewsLabels->SetActive(hasTotal);
+        TotalValueText->Content = hasTotal ? fmt::format("{}%", std::abs(total)) : "";
         TotalValueText->Color = Verdict::Of(static_cast<float>(total));
     }
 

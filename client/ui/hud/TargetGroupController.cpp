@@ -18,7 +18,6 @@
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
-#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {
@@ -61,11 +60,11 @@ namespace Trelvane::Client
         const auto left = attack ? ReverseAttackSystem::ShownSeconds(*attack) : 0;
         const auto& model = *PlayerModel::I;
         const bool isLearning = !OrdersSelection::IsFirstWaveAsked && Beginner::HasFirstTasks(*model.Player);
-        ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
-                              : !left    ? LocalText::Get(isLearning ? "HudWaveAfterTasks" : "HudWaveWaits")
-                              : left > 0 ? LocalText::Get("HudNextWave")
-                                         : TextResource::Нанаснапали;
-        ReversText->GetComponent<Rectangle>()->SetWidth(left ? narrow : wide); // no time stands beside it then
-        ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(*left) : "";
+        const bool isHeld = attack && !left;
+        ReversText->Content = LocalText::Get(!isHeld      ? "HudNextWave"
+                                             : isLearning ? "HudWaveAfterTasks"
+                                                          : "HudWaveWaits");
+        ReversText->GetComponent<Rectangle>()->SetWidth(isHeld ? wide : narrow); // no time stands beside it then
+        ReversTimer->Content = left ? Times::ToTimeStringHS(*left) : "";
     }
 }
