@@ -115,7 +115,7 @@ namespace Trelvane::Server
             if (!Craft::Forget(request, board._id))
                 Craft::TakeFee(request);
             board.AutorName = Author(board.AutorName);
-            const auto armor = ArmorCraft::Forge(board, known, paid);
+            const auto armor = ArmorCraft::Forge(board, known, paid, request.ReadPlayer().Craft->ArmorParts);
             Craft::GiveItem(request, armor);
             Craft::NoteCost(request, armor->_id, CostOf(paid));
 
@@ -157,7 +157,7 @@ namespace Trelvane::Server
         {
             auto& inventory = *request.Me().Inventory;
             auto armor = inventory.TryGetItem<BaseArmor>(said._id);
-            if (!armor || !armor->IsScheme || armor->IsLocked())
+            if (!armor || !armor->IsScheme)
                 return Failed("the player has no such scheme");
             auto& credit = request.Me().Ledger->Craft;
             const bool hasMelted = std::exchange(credit.Melts, 0) > 0;

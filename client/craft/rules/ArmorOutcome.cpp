@@ -6,19 +6,19 @@
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/EquipmentFactory.h"
+#include "common/player/craft/ArmorCraft.h"
 
 namespace Trelvane::Client
 {
     ArmorOutcome ArmorOutcome::Settle(Board& board)
     {
-        constexpr float FreshQuality = 0.79f; // of the durability that its base stands for
         constexpr float ExperienceOfPrice = 0.02f, ExperienceOfStar = 0.01f;
         constexpr int MostStars = 3;
 
         auto& recipe = *board.Custom();
         for (const auto& part : recipe.PartsPosition)
         {
-            part->Base = ToIntHalfAway(board.CalculatePartDurab(part->ArmorPartType) / FreshQuality);
+            part->Base = ToIntHalfAway(board.CalculatePartDurab(part->ArmorPartType) / ArmorCraft::FreshQuality);
             part->Casing = recipe.Casing;
             for (const auto& piece : board.baseElementArmors)
                 if (piece->armorPart == part->ArmorPartType && piece->el.CurrentStat == EStat::Modules)

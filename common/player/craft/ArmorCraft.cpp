@@ -1,6 +1,7 @@
 #include "common/player/craft/ArmorCraft.h"
 
 #include "common/craft/BaseCustomReciept.h"
+#include "common/craft/BaseElementArmor.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/EquipmentFactory.h"
@@ -21,9 +22,20 @@ namespace Trelvane::Common::ArmorCraft
         constexpr int CasingOfAKind = 10, KindsAroundASlot = 8;
         constexpr int CellsOfASlot = 4, MostStars = 3;
 
-        int Limited(int value, float bare)
+        int Limited(int value, float bare, float added = 0)
         {
-            return std::clamp(value, 0, MathExtensions::Round(bare * Luck));
+            return std::clamp(value, 0, MathExtensions::Round(bare * Luck + added));
+        }
+
+        // What the player's own pieces can add to a stat.
+        float MostOf(const Pieces& pieces, EStat stat)
+        {
+            constexpr float BestMultiple = 2;
+            float sum = 0;
+            for (const auto& piece : pieces)
+                if (piece && piece->CurrentStat == stat)
+                    sum += piece->GetMaxMainStat() * BestMultiple;
+            return sum;
         }
 
         template <class Value>
@@ -42,22 +54,35 @@ namespace Trelvane::Common::ArmorCraft
             return found == parts.end() ? nullptr : found->get();
         }
 
-        void TakeParts(BaseCustomReciept& recipe, const BaseCustomReciept& board, const Elements& paid)
+        // Each part gets what is declared for it. What is too much for the whole armour is cut from all in proportion.
+        void TakeDurability(BaseCustomReciept& recipe, const BaseCustomReciept& board, int most)
         {
-            int durability = MathExtensions::Round(Sum(paid, &BaseElementType::Durability) * Luck);
+            int64_t sum = 0;
+            for (const auto& part : recipe.PartsPosition)
+                if (const auto* declared = PartOf(board.PartsPosition, part->ArmorPartType))
+                    sum += part->Base = std::clamp(declared->Base, 0, most);
+            if (sum > most)
+                for (const auto& part : recipe.PartsPosition)
+                    part->Base = static_cast<int>(int64_t{part->Base} * most / sum);
+        }
+
+        void TakeParts(BaseCustomReciept& recipe, const BaseCustomReciept& board, const Elements& paid,
+                       const Pieces& pieces)
+        {
+            TakeDurability(recipe, board,
+                           MathExtensions::Round(Sum(paid, &BaseElementType::Durability) * Luck +
+                                                 MostOf(pieces, EStat::Durability) / FreshQuality));
             int modules = 0;
             for (const auto& part : recipe.PartsPosition)
                 modules += static_cast<int>(part->Position.size());
-            modules = paid.empty() ? 0 : modules / CellsOfASlot;
+            modules = paid.empty() ? 0 : modules / CellsOfASlot + ToIntTruncated(MostOf(pieces, EStat::Modules));
             const auto kinds = std::min<float>(static_cast<float>(paid.size()) + 1, KindsAroundASlot); // and gold
             for (const auto& part : recipe.PartsPosition)
                 if (const auto* declared = PartOf(board.PartsPosition, part->ArmorPartType))
                 {
-                    part->Base = std::clamp(declared->Base, 0, durability);
-                    part->Casing = Limited(declared->Casing, kinds * CasingOfAKind);
+                    part->Casing = Limited(declared->Casing, kinds * CasingOfAKind, MostOf(pieces, EStat::Casin));
                     part->MaxModulesCount =
                         std::clamp(declared->MaxModulesCount, 0, std::min(modules, MostModules(part->ArmorPartType)));
-                    durability -= part->Base;
                     modules -= part->MaxModulesCount;
                 }
         }
@@ -131,7 +156,8 @@ namespace Trelvane::Common::ArmorCraft
         return elements;
     }
 
-    Ref<BaseArmor> Forge(const BaseCustomReciept& board, const BaseCustomReciept& known, const Elements& paid)
+    Ref<BaseArmor> Forge(const BaseCustomReciept& board, const BaseCustomReciept& known, const Elements& paid,
+                         const Pieces& pieces)
     {
         auto recipe = Serialization::DeepClone(known);
         recipe._id = board._id;
@@ -139,14 +165,14 @@ namespace Trelvane::Common::ArmorCraft
         recipe.StarsForCraft = std::clamp(board.StarsForCraft, 0, MostStars);
         if (board.Structure >= EArmorStructure::Metall && board.Structure <= EArmorStructure::CrystoPlastic)
             recipe.Structure = board.Structure;
-        recipe.Red = Limited(board.Red, Sum(paid, &BaseElementType::Red));
-        recipe.Blue = Limited(board.Blue, Sum(paid, &BaseElementType::Blue));
-        recipe.Yellow = Limited(board.Yellow, Sum(paid, &BaseElementType::Yellow));
+        recipe.Red = Limited(board.Red, Sum(paid, &BaseElementType::Red), MostOf(pieces, EStat::Red));
+        recipe.Blue = Limited(board.Blue, Sum(paid, &BaseElementType::Blue), MostOf(pieces, EStat::Blue));
+        recipe.Yellow = Limited(board.Yellow, Sum(paid, &BaseElementType::Yellow), MostOf(pieces, EStat::Yellow));
         // Less weight is better, so here the cheat would be too little.
         const float weight = Sum(paid, &BaseElementType::Weight);
         recipe.Weight = std::max(Limited(board.Weight, weight), MathExtensions::Round(weight / Luck));
         recipe.Anomality = std::clamp(board.Anomality, 0, MostAnomality);
-        TakeParts(recipe, board, paid);
+        TakeParts(recipe, board, paid, pieces);
         return EquipmentFactory::CreateArmor(recipe, true);
     }
 

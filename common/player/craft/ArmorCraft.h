@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
@@ -13,6 +14,7 @@ namespace Trelvane::Common
     enum class EArmorPart : int;
     struct BaseArmor;
     struct BaseCustomReciept;
+    struct BaseElementArmor;
     struct PlayerCraft;
 }
 
@@ -23,6 +25,7 @@ namespace Trelvane::Common::ArmorCraft
     constexpr int Fee = 500;    // gold for a new board, and for a melting
     constexpr int Refund = 300; // of it, for a board that is left untouched
     constexpr int FullCharge = 100;
+    constexpr float FreshQuality = 0.79f; // of the durability that a part's base stands for
     constexpr int GoldInACrystal = 50;
     constexpr float CrystalShare = 0.1f; // of a scheme's price: what three furnaces that agree can pay
 
@@ -46,8 +49,12 @@ namespace Trelvane::Common::ArmorCraft
     using Elements = OrderedMap<std::string, int>;       // by the id of their type
     Elements ElementsOn(const BaseCustomReciept& board); // that come from a player's stock
 
-    // The scheme of a finished board of the recipe `known`. What is more than the paid elements can give is lowered.
-    Ref<BaseArmor> Forge(const BaseCustomReciept& board, const BaseCustomReciept& known, const Elements& paid);
+    using Pieces = std::vector<Ref<BaseElementArmor>>;
+
+    // The scheme of a finished board of the recipe `known`. What is more than the paid elements and the player's own
+    // pieces can give is lowered.
+    Ref<BaseArmor> Forge(const BaseCustomReciept& board, const BaseCustomReciept& known, const Elements& paid,
+                         const Pieces& pieces);
 
     // The scheme with what the furnaces have made of it, or why they cannot have.
     Result<Ref<BaseArmor>> Melt(const BaseArmor& scheme, const BaseArmor& melted);

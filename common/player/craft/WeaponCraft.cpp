@@ -18,6 +18,20 @@ namespace Trelvane::Common::WeaponCraft
             const auto [least, most] = std::minmax({stat.NewParam(-MostSteps), stat.NewParam(MostSteps)});
             return std::isfinite(value) ? std::clamp(value, least, most) : stat.Value;
         }
+
+        // Weight and anomaly are drawn anew for each weapon, so the player has tuned those of the one that he was
+        // shown.
+        void TakeTuned(BaseWeapon& weapon, float weight, float anomality)
+        {
+            constexpr float Lightest = 0.85f, Heaviest = 1.15f; // of the type's weight, before the modules
+            constexpr float Tuned = Step * MostSteps;
+            const float usual = weapon.Type()->Weight;
+            if (std::isfinite(weight))
+                weapon.Weight =
+                    std::clamp(weight, std::floor(usual * Lightest) * (1 - Tuned), usual * Heaviest * (1 + Tuned));
+            if (std::isfinite(anomality))
+                weapon.Anomality = std::clamp<float>(anomality, 0, ArmorCraft::MostAnomality);
+        }
     }
 
     float Stat::NewParam(int steps) const
@@ -82,8 +96,7 @@ namespace Trelvane::Common::WeaponCraft
         const auto weapon =
             type.ToWeapon(ERarety::Regular, std::clamp(declared.prok, LeastProk, MostProk + MostSteps * modules));
         weapon->AutorName = BaseEquipment::AutorCraft;
-        weapon->Weight = Within(StatOf(EWeaponStats::Weight, *weapon), declared.weight);
-        weapon->Anomality = Within(StatOf(EWeaponStats::Anomality, *weapon), declared.anomal);
+        TakeTuned(*weapon, declared.weight, declared.anomal);
         for (const auto& target : CraftData::CraftWeaponTargets())
         {
             const auto stat = StatOf(target.weaponStats, *weapon);

@@ -1,4 +1,5 @@
 #include "common/craft/BaseCustomReciept.h"
+#include "common/craft/BaseElementArmor.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/craft/EndRecieptTypeE.h"
 #include "common/equipment/ArmorPart.h"
@@ -247,10 +248,41 @@ namespace Trelvane::Server
         EXPECT_EQ(IronOf(ann), Stock - 16);
     }
 
+    TEST_F(CraftTest, AnArmourKeepsWhatItsPiecesAddAndNoPartPaysForAnother)
+    {
+        constexpr int OfAPiece = 506, OfElements = 25;
+        for (const bool hasPiece : {true, false})
+        {
+            auto& smith = Smith(hasPiece ? "Ann" : "Bob");
+            const auto piece = MakeRef<BaseElementArmor>();
+            piece->PartType = EPartArmor::Chest;
+            piece->CurrentStat = EStat::Durability;
+            Arrange(smith,
+                    [&](Profile& profile)
+                    {
+                        if (hasPiece)
+                            profile.Player->Craft->ArmorParts = {piece};
+                    });
+            const auto board = BoardOf("Admar_Light");
+            for (const auto& part : board->PartsPosition)
+                part->Base = OfElements;
+            board->PartsPosition[0]->Base = OfAPiece;
+            ASSERT_EQ(End(smith, board, EndRecieptTypeE::EndReciept), Ok);
+            const auto armor = InventoryOf(smith).OfType<BaseArmor>().at(0);
+            EXPECT_EQ(armor->ArmorParts[0]->Base == OfAPiece, hasPiece);
+            for (size_t part = 1; part < armor->ArmorParts.size(); ++part)
+                EXPECT_EQ(armor->ArmorParts[part]->Base == OfElements, hasPiece);
+            EXPECT_GT(armor->ArmorParts.back()->Base, 0);
+        }
+    }
+
     TEST_F(CraftTest, AMeltingIsPaidForAndGivesNoMoreThanAFurnace)
     {
         auto& ann = Smith();
         const auto scheme = GiveScheme(ann);
+        Arrange(ann, // a lock keeps it from being sold, not from the furnaces
+                [&](Profile& profile)
+                { profile.Inventory->TryGetItem<BaseArmor>(scheme->_id)->State = EEquipmentState::Locked; });
         const auto melt = [&](float share)
         {
             auto melted = Serialization::DeepClone(*scheme);
@@ -268,6 +300,7 @@ namespace Trelvane::Server
         EXPECT_EQ(melt(0.3f), Ok);
         const auto armor = InventoryOf(ann).TryGetItem<BaseArmor>(scheme->_id);
         EXPECT_FALSE(armor->IsScheme);
+        EXPECT_TRUE(armor->IsLocked());
         EXPECT_GT(armor->Durability(), scheme->Durability());
         EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
         EXPECT_NE(melt(0.3f), Ok) << "it is no scheme any more";
@@ -286,7 +319,11 @@ namespace Trelvane::Server
     {
         auto& ann = Smith();
         const auto& type = BaseWeaponTypes::Goliath();
-        const CraftWeapon said{.eWeapon = type.Id, .prok = 999, .fials = {{EBonus::Fial1, 3}}};
+        const CraftWeapon said{.eWeapon = type.Id,
+                               .prok = 999,
+                               .weight = type.Weight * 0.7f,
+                               .anomal = 3, // as he has tuned it
+                               .fials = {{EBonus::Fial1, 3}}};
         const auto forge = [&] { return AskWith(ann, OperationCode::CraftWeapon, said); };
         Give(ann, Weapon(type));
         Show(ann, EScreen::WeaponCraftUI);
@@ -304,6 +341,8 @@ namespace Trelvane::Server
         EXPECT_EQ(weapons.size(), 2u);
         for (const auto& weapon : weapons)
             EXPECT_LE(weapon->Prok, 100);
+        EXPECT_EQ(weapons.back()->Anomality, said.anomal);
+        EXPECT_EQ(weapons.back()->Weight, said.weight);
     }
 
     TEST_F(CraftTest, FurnacesThatAgreePayOncePerMeltAndByThePriceOfTheScheme)
