@@ -125,6 +125,7 @@ namespace Trelvane::Roads
                 player.Tap("#StartCraft");
                 player.Await("#BuyKey");
                 auto& forge = *s_MeltController::I;
+                forge.GornList[0]->State.RarType = ERarety::Rare; // what falls can be locked
                 player.Tap("#BuyKey");
                 player.Await("the key", [&] { return forge.Key->IsActiveSelf(); });
                 player.Tap("#Lock");

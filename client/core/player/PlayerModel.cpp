@@ -114,6 +114,8 @@ namespace Trelvane::Client
         void ForgetPlayer(PlayerModel& model)
         {
             Statics::Reset(Statics::EScope::Player);
+            if (PreCraftController::I)
+                PreCraftController::I->CraftHero = nullptr;
             model.Character = Nobody();
             model.Terra = nullptr;
             model.TerraPlayer = MakeRef<TerraPlayer>();

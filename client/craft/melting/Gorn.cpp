@@ -41,6 +41,7 @@ namespace Trelvane::Client
     void Gorn::ShowLock()
     {
         Locker->Sprite = Resources::Load<Sprite>(State.IsLocked ? "Craft/Melt/LockerOn" : "Craft/Melt/LockerOff");
+        Locker->GetComponentAbove<Button>()->SetInteractable(State.RarType != ERarety::Regular); // it cannot fall
     }
 
     void Gorn::PulseStat(EStat stat)

@@ -17,6 +17,7 @@
 #include "client/ui/LocalText.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
+#include "common/equipment/BaseArmor.h"
 #include "common/player/Player.h"
 #include "common/player/craft/CraftData.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -72,6 +73,9 @@ namespace Trelvane::Client
     void s_UIPreCraft::OnEnable()
     {
         isStarting_ = false;
+        if (const auto& inventory = PlayerModel::I->Inventory;
+            ChooseArmor && inventory && !inventory->TryGetItem<BaseArmor>(ChooseArmor->_id))
+            ClearLeftPanel(); // it was sold, taken apart or put on meanwhile
         LoadCraftProgress->FillAmount = 0;
         CheckSlot();
         OnUpdateCraftHealth();

@@ -9,9 +9,12 @@
 #include "client/heroes/menu/LeftPanelController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/ReplyWait.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/Player.h"
 #include "common/player/shop/EShopItem.h"
+#include "common/player/shop/ShopItems.h"
+#include "common/protocol/OperationCode.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -81,7 +84,8 @@ namespace Trelvane::Client
                 for (const auto& name : *names)
                     GameEvents::OnSelectCraftArmor(name);
         }
-        PreCraftController::I->ResetHeroHealthGlobal();
+        if (auto& state = *PreCraftController::I; !state.CraftHero || state.FreeArmor() < 1)
+            state.ResetHeroHealthGlobal();
         BeginLoading();
         CraftCommon::StartCraft(ChooseRecept);
     }
@@ -111,8 +115,13 @@ namespace Trelvane::Client
 
     void s_UIPreCraft::OnClickBuyCraftHealth()
     {
-        AudioCollection::PlayUIsound("buy_button", 0.5f);
-        ServerController::Game->SendShop(EShopItem::Health);
+        const auto buy = [this]
+        {
+            AudioCollection::PlayUIsound("buy_button", 0.5f);
+            ServerController::Game->SendShop(EShopItem::Health);
+            ReplyWait::Begin(*CraftHealthTimerButton->GetComponent<Button>(), OperationCode::UseShop);
+        };
+        PlayerModel::I->TryBuy(ShopItems::GetCost(ECurrency::Life, 1), Lifetime(this).Guard(buy));
     }
 
     void s_UIPreCraft::OnUpdateCraftHealth()

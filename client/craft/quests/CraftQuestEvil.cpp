@@ -202,6 +202,7 @@ namespace Trelvane::Client
     {
         Hear("Craft/InCraft/GoodDie");
         strike_.Stop();
+        State().GoodHeroReservedLives = 0; // of an armour that is gone
         Field().ChangeGameStatus(GameStatus::IsFinished);
         Panel().DropTyps();
         Panel().ClearDeathReasonsPointers();

@@ -80,7 +80,8 @@ namespace Trelvane::Client
         void CraftResult(const Common::CraftResult& res);
         void EndCraft(); // the result window of an armour
         void CompleteReciept(EndRecieptTypeE type);
-        void Keep(); // tells the server how an armour's board lies, from now on after every move
+        bool AwaitsObstacles() const; // a new armour's board, to which they come some seconds after it has opened
+        void Keep();                  // tells the server how an armour's board lies, from now on after every move
         void ExitCraft();
         void OnI(); // the map of tasks
 

@@ -6,6 +6,7 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/quests/CraftQuestController.h"
+#include "client/craft/quests/Obstacles.h"
 #include "client/craft/quests/panel/CraftQuestTimerController.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/rules/ArmorOutcome.h"
@@ -48,6 +49,13 @@ namespace Trelvane::Client
         isKept_ = Custom() != nullptr;
         if (isKept_ && !pending_ && !isEnding_ && !IsExitNow && CurrentGameStatus != GameStatus::IsFinished)
             Store();
+    }
+
+    bool CraftController::AwaitsObstacles() const
+    {
+        const auto& stage = *Recept->StageList.front();
+        return Custom() && !isKept_ && Recept->Status == RecieptStatus::UnStarted && stage.Spells.empty() &&
+               stage.Marks.empty();
     }
 
     void CraftController::Store()
@@ -207,6 +215,8 @@ namespace Trelvane::Client
         if (!hasMoved || isHandedIn_ || !Custom())
             return Leave(EScreen::InnerUI, ESubScreen::InnerCraftCrafting);
         CurrentGameStatus = GameStatus::IsFinished;
+        if (AwaitsObstacles()) // they are never laid on a board that was put aside
+            Obstacles::InitPomehi(*this);
         SendElementsLeft();
         CompleteReciept(SaveReciept); // the screen is left when that is answered
     }
@@ -225,9 +235,9 @@ namespace Trelvane::Client
             return Report(EndFilled);
         }
         auto& player = *PlayerModel::I->Player;
-        const bool mayBeWon =
-            CurrentGameStatus != GameStatus::IsFinished || (QuestContr->IsReported() && QuestContr->IsResultComing());
-        if (StoryRules::NobodyLeavesTheForge() && mayBeWon)
+        const bool isOver = CurrentGameStatus == GameStatus::IsFinished &&
+                            (QuestContr->IsReported() ? !QuestContr->IsResultComing() : !player.Currencies.IsHasLife());
+        if (StoryRules::NobodyLeavesTheForge() && !isOver) // who has lost it finds "Again" beside him
         {
             IsExitNow = false;
             return;

@@ -37,7 +37,7 @@ namespace Trelvane::Client
         InitialGameBoardState = Field().Remember();
         HistoryList.clear();
         Steps = 0;
-        hasMoved_ = Field().StageNumber > 0;
+        hasMoved_ |= Field().StageNumber > 0;
     }
 
     void CraftQuestTimerController::StepOn()

@@ -33,7 +33,7 @@ namespace Trelvane::Client
                    &CraftQuestTimerController::DenideTimer)
 
         void Init();
-        void BeginHistory(); // the board as it stands is the start, with no step made on it
+        void BeginHistory(); // the board as it stands is the start, whatever was done before
         void StepOn();
         void SaveToHistory();
         bool IsMoveMade() const;

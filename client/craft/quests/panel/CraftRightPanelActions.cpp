@@ -287,15 +287,16 @@ namespace Trelvane::Client
     void CraftRightPanelController::CastGoldenCube(Position at)
     {
         Field().SetBusy(at, true);
-        CastAt(at,
-               [at]
-               {
-                   Field().SetBusy(at, false);
-                   const bool isFree = !Field().CellAt(at).Cell;
-                   if (isFree)
-                       Field().CreateGoldenCube(at);
-                   return isFree;
-               });
+        CastAt(
+            at,
+            [at]
+            {
+                const bool isFree = !Field().CellAt(at).Cell;
+                if (isFree)
+                    Field().CreateGoldenCube(at);
+                return isFree;
+            },
+            [at] { Field().SetBusy(at, false); });
     }
 
     void CraftRightPanelController::CastState(Position at, EElementState state)
@@ -312,10 +313,12 @@ namespace Trelvane::Client
     }
 
     // A deed after a strike costs nothing.
-    void CraftRightPanelController::CastAt(Position at, std::function<bool()> hit)
+    void CraftRightPanelController::CastAt(Position at, std::function<bool()> hit, Action landed)
     {
-        const auto land = [this, hit, isPaid = IsMagicUnderWay()]
+        const auto land = [this, hit, landed, isPaid = IsMagicUnderWay()]
         {
+            if (landed) // also on a board that is over: time may be turned back
+                landed();
             const bool hasHit = !IsFinished() && hit();
             if (isPaid)
                 Settle(hasHit);

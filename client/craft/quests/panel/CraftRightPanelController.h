@@ -203,7 +203,8 @@ namespace Trelvane::Client
         void Pick(std::function<std::vector<Position>()> cells, const char* request, Action cast);
         void PointAtCells(Action onSelect);
         void RefreshPick();
-        void CastAt(Position at, std::function<bool()> hit); // false when what it was meant for is gone
+        // `hit` answers false when what it was meant for is gone; `landed` follows whatever has become of the board.
+        void CastAt(Position at, std::function<bool()> hit, Action landed = nullptr);
         bool CheckNextTyps();
         void ScatterObstacles();
         void MakeRoomForBoard();

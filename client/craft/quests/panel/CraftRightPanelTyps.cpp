@@ -208,20 +208,17 @@ namespace Trelvane::Client
     // Once for a board: one that was put aside has its own already, whatever is left of them.
     void CraftRightPanelController::ScatterObstacles()
     {
-        const auto& stage = *Field().Recept->StageList.front();
-        if (std::exchange(isScattered_, true) || Field().Recept->Status != RecieptStatus::UnStarted ||
-            !stage.Spells.empty() || !stage.Marks.empty())
+        if (std::exchange(isScattered_, true) || !Field().AwaitsObstacles())
             return;
         Hear("Craft/InCraft/Crown");
         Delay(1, [] { Hear("Craft/InCraft/crown_appear"); });
         SetStatus(GameStatus::IsPause);
         const auto scatter = [this]
         {
-            if (!IsFinished())
+            if (!IsFinished() && Field().AwaitsObstacles())
                 Obstacles::InitPomehi(Field());
             SetStatus(GameStatus::InProgress);
-            if (!CraftQuestTimerController::I->IsMoveMade())
-                CraftQuestTimerController::I->BeginHistory();
+            CraftQuestTimerController::I->BeginHistory(); // nobody turns time back to the bare board
             Field().Keep();
             MakeRoomForBoard();
         };

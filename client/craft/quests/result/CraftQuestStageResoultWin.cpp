@@ -28,7 +28,9 @@
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/texts/TextResource.h"
+#include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
 {
@@ -110,7 +112,10 @@ namespace Trelvane::Client
         FinishPrizeLabel->Content = isSolved ? TextResource::ЗамокВзломан : TextResource::ЗамокНеВзломан;
         Stage2Prize->Glass->Sprite = Resources::Load<Sprite>("Base/Craft/ChestPrize/st_nitral");
         if (const auto& storage = TerraStorage::LastOpen; storage && isSolved)
-            Stage2Prize->Glass->Sprite = ImageExt::GetSprite(*storage->Trigger);
+        {
+            const auto reward = EnumsExtensions::GetReward(storage->Trigger->Type);
+            Stage2Prize->Glass->Sprite = reward ? ImageExt::GetSprite(*reward) : ImageExt::GetSprite(*storage->Trigger);
+        }
         NextQuestBut->SetActive(false);
         AgainQuestBut->SetActive(false);
         Show->SetActive(false);
