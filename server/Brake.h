@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <map>
 
-#include "common/player/Times.h"
 #include "server/Ledger.h"
+#include "server/Uptime.h"
 
 namespace Trelvane::Server
 {
@@ -19,13 +19,13 @@ namespace Trelvane::Server
         bool Take(const Who& who)
         {
             ForgetRested();
-            return used_[who].Take(1, bounds_) == 1;
+            return used_[who].Take(1, bounds_, Uptime::Now()) == 1;
         }
 
         bool Holds(const Who& who) const
         {
             const auto used = used_.find(who);
-            return used != used_.end() && Allowance(used->second).Take(1, bounds_) == 0;
+            return used != used_.end() && Allowance(used->second).Take(1, bounds_, Uptime::Now()) == 0;
         }
 
     private:
@@ -33,8 +33,8 @@ namespace Trelvane::Server
         {
             if (used_.size() < most_)
                 return;
-            std::erase_if(used_,
-                          [&](const auto& entry) { return entry.second.At + bounds_.RefillsIn <= Common::Times::Now; });
+            std::erase_if(used_, [&, now = Uptime::Now()](const auto& entry)
+                          { return entry.second.At + bounds_.RefillsIn <= now; });
             most_ = std::max<size_t>(1000, 2 * used_.size());
         }
 

@@ -1,12 +1,11 @@
 #include "server/GameClock.h"
 
-#include <algorithm>
-
 #include <fmt/format.h>
 
 #include "base/Records.h"
 #include "common/player/Times.h"
 #include "server/Log.h"
+#include "server/Uptime.h"
 
 namespace Trelvane::Server
 {
@@ -24,7 +23,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int KeepInterval = 10 * Times::Minute;
+        constexpr int KeepInterval = 10 * Times::Minute, LongSleep = 3 * Times::Day;
 
         Stored<KeptTime> Open(Documents& documents)
         {
@@ -34,22 +33,43 @@ namespace Trelvane::Server
 
     GameClock::GameClock(Documents& documents) : documents_(documents), latest_(Open(documents).Read().Latest)
     {
+        Times::SetNow();
+        if (const int64_t ahead = int64_t{latest_} - Times::Now; ahead > LongSleep)
+        {
+            Log::Write(fmt::format("the game's time was {} days ahead of the clock, and goes by the clock from now on",
+                                   ahead / Times::Day));
+            latest_ = Times::Now;
+        }
         Follow();
     }
 
     void GameClock::Follow()
     {
-        constexpr int longSleep = 3 * Times::Day, worthTelling = Times::Minute;
+        constexpr int worthTelling = Times::Minute;
 
         Times::SetNow();
         const int64_t ahead = int64_t{Times::Now} - latest_;
-        if (ahead > longSleep)
+        if (ahead > LongSleep)
             nextKeep_ = Times::After(KeepInterval); // a clock that is wrong for a moment is forgotten by the next start
-        if (latest_ > 0 && ahead > longSleep)
+        if (latest_ > 0 && ahead > LongSleep)
             Log::Write(fmt::format("the clock has gone {} days ahead, and the game with it", ahead / Times::Day));
-        if (const bool isBehind = ahead < -worthTelling; std::exchange(isWaiting_, isBehind) != isBehind && isBehind)
-            Log::Write(fmt::format("the clock is {} s behind the game's time, which stands until then", -ahead));
-        latest_ = Times::Now = std::max(Times::Now, latest_);
+        if (const bool isFarBehind = ahead < -worthTelling; std::exchange(isTold_, isFarBehind) < isFarBehind)
+            Log::Write(
+                fmt::format("the clock is {} s behind the game's time, which goes half as fast until then", -ahead));
+        if (ahead < 0)
+            return Slow();
+        isSlow_ = false;
+        latest_ = Times::Now;
+    }
+
+    void GameClock::Slow()
+    {
+        if (!std::exchange(isSlow_, true))
+        {
+            slowAt_ = latest_;
+            slowFrom_ = Uptime::Now();
+        }
+        latest_ = Times::Now = slowAt_ + (Uptime::Now() - slowFrom_) / 2;
     }
 
     void GameClock::Keep()

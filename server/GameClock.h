@@ -5,8 +5,8 @@
 namespace Trelvane::Server
 {
     // The game's time is that of the machine's clock, also after a sleep, or when somebody has set it. But it never
-    // goes back: what players have done would lie ahead, and what they wait for would take longer. So it stands until a
-    // clock that says less has caught up.
+    // goes back: what players have done would lie ahead, and what they wait for would take longer. So while the clock
+    // says less, the game goes on at half its speed until both agree.
     class GameClock
     {
     public:
@@ -16,8 +16,11 @@ namespace Trelvane::Server
         void Keep(); // at the end of a request, some times an hour
 
     private:
+        void Slow();
+
         Documents& documents_;
         int latest_ = 0, nextKeep_ = 0; // global seconds
-        bool isWaiting_ = false;
+        bool isSlow_ = false, isTold_ = false;
+        int slowAt_ = 0, slowFrom_ = 0; // the game's second at which that began, and the server's
     };
 }

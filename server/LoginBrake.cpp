@@ -1,7 +1,7 @@
 #include "server/LoginBrake.h"
 
-#include "common/player/Times.h"
 #include "common/util/StringExtensions.h"
+#include "server/Uptime.h"
 
 namespace Trelvane::Server
 {
@@ -21,7 +21,7 @@ namespace Trelvane::Server
     int LoginBrake::Count(const Key& key) const
     {
         const auto found = failures_.find(key);
-        return found == failures_.end() || found->second.Last + Rest <= Times::Now ? 0 : found->second.Count;
+        return found == failures_.end() || found->second.Last + Rest <= Uptime::Now() ? 0 : found->second.Count;
     }
 
     bool LoginBrake::Holds(Network::Address from, const std::string& login, bool isKnown) const
@@ -31,8 +31,8 @@ namespace Trelvane::Server
 
     void LoginBrake::OnWrong(Network::Address from, const std::string& login)
     {
-        std::erase_if(failures_, [](const auto& entry) { return entry.second.Last + Rest <= Times::Now; });
+        std::erase_if(failures_, [](const auto& entry) { return entry.second.Last + Rest <= Uptime::Now(); });
         for (const auto& key : {Key{from, KeyOf(login)}, Key{from, ""}})
-            failures_[key] = {Count(key) + 1, Times::Now};
+            failures_[key] = {Count(key) + 1, Uptime::Now()};
     }
 }

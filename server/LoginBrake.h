@@ -21,7 +21,7 @@ namespace Trelvane::Server
         struct Failures
         {
             int Count = 0;
-            int Last = 0; // global second
+            int Last = 0; // second of the server's running
         };
 
         int Count(const Key& key) const;

@@ -54,6 +54,7 @@ namespace Trelvane::Roads
         while (!isAskedToStop)
         {
             Common::Times::GlobalStart = Common::Times::GlobalStartConst - *ahead_;
+            Server::Uptime::Skipped = *ahead_;
             server.Run(10);
         }
     }

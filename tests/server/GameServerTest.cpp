@@ -140,6 +140,11 @@ namespace Trelvane::Server
         Times::GlobalStart += night;
         Server->Run(0);
         EXPECT_EQ(Times::Now, morning);
+        Uptime::Skipped += night;
+        Server->Run(0);
+        EXPECT_NEAR(Times::Now, morning + night / 2, slack) << "half as fast, so that nobody waits for ever";
+        Uptime::Skipped -= night;
+        Server->Run(0);
         Server.reset();
         Start();
         EXPECT_NEAR(Times::Now, morning, slack) << "also after a restart";
@@ -148,17 +153,21 @@ namespace Trelvane::Server
         EXPECT_GE(Times::Now, morning + slack);
     }
 
-    TEST_F(GameServerTest, AClockThatWasWrongForAMomentIsForgottenByTheNextStart)
+    TEST_F(GameServerTest, AClockThatWasFarAheadIsForgottenByTheNextStart)
     {
         constexpr int years = 3 * 365 * Times::Day, slack = 30;
         const int now = Times::Now;
-        Times::GlobalStart -= years;
-        Server->Run(0), Server->DoChores(), Server->Run(0);
-        EXPECT_GE(Times::Now, now + years);
-        Times::GlobalStart += years;
-        Server.reset();
-        Start();
-        EXPECT_NEAR(Times::Now, now, slack);
+        for (const int moment : {0, 12 * Times::Minute}) // the longer one is kept
+        {
+            Times::GlobalStart -= years;
+            Server->Run(0);
+            Pass(moment), Server->DoChores(), Server->Run(0);
+            EXPECT_GE(Times::Now, now + years);
+            Times::GlobalStart += years + moment;
+            Server.reset();
+            Start();
+            EXPECT_NEAR(Times::Now, now, slack);
+        }
     }
 
     TEST_F(GameServerTest, RefusesWhatAPlayerMayNotDo)

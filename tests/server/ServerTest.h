@@ -48,6 +48,7 @@ namespace Trelvane::Server
         {
             Times::GlobalStart -= seconds;
             Times::Now += seconds;
+            Uptime::Skipped += seconds;
         }
 
         // On some free port of this machine.
