@@ -3,19 +3,18 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "common/player/Times.h"
 
 namespace Trelvane::Server
 {
     RECORDS(Allowance, ApostateCamp, CraftCredit, BattleCredit, Ledger)
 
-    int Allowance::Take(int wanted, Bounds bounds)
+    int Allowance::Take(int wanted, Bounds bounds, int now)
     {
-        const double store = bounds.InStore, passed = std::max(0.0, static_cast<double>(Common::Times::Now) - At);
+        const double store = bounds.InStore, passed = std::max(0.0, static_cast<double>(now) - At);
         if (Store > 0)
             Used *= store / Store;
         Used = std::clamp(Used - passed * store / bounds.RefillsIn, 0.0, store);
-        At = Common::Times::Now;
+        At = now;
         Store = bounds.InStore;
         const int paid = std::clamp(wanted, 0, static_cast<int>(store - Used));
         Used += paid;

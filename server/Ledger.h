@@ -5,6 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
+#include "common/player/Times.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/bonuses/EStartMapBonus.h"
 #include "common/player/rewards/ELootbox.h"
@@ -21,12 +22,12 @@ namespace Trelvane::Server
         };
 
         double Used = 0;
-        int At = 0;    // global second
+        int At = 0;    // second of the clock that it goes by: the game's, unless it says otherwise
         int Store = 0; // that was in store then: what is used is a share of it, on weak land as on strong
 
         FIELDS(Used, At, Store)
 
-        int Take(int wanted, Bounds bounds); // how much of it he gets
+        int Take(int wanted, Bounds bounds, int now = Common::Times::Now); // how much of it he gets
     };
 
     // What a player has paid towards crafts that are not finished.
@@ -36,7 +37,10 @@ namespace Trelvane::Server
         std::string NewBoard;                    // the last that took one: left untouched, it gives a part of it back
         OrderedMap<std::string, int> Elements;   // that lie on boards of armours
         int Melts = 0, MeltGold = 0;             // of this melting
+        int DearestMelt = 0;                     // gold for the dearest of these melts
         int Wins = 0;                            // of these melts, that have paid crystals
+        double WinsDue = 3;                      // that may yet pay: melts that cost gold bring further ones
+        bool HasKey = false;                     // for the next melt
         std::string LastMelt;                    // what the furnaces were paid last: the answer may have been lost
         int WeaponCells = 0, WeaponCost = 0;     // of the elements on boards of weapons
         std::string Weapon;                      // the last one made: its answer may have been lost
@@ -44,7 +48,7 @@ namespace Trelvane::Server
         OrderedMap<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
 
         FIELDS(Fees, NewBoard, Elements, Melts, MeltGold, Wins, LastMelt, WeaponCells, WeaponCost, Weapon, Made,
-               Dismantled)
+               Dismantled, DearestMelt, WinsDue, HasKey)
     };
 
     // What the enemies that he has reported dead still owe him.
@@ -95,11 +99,11 @@ namespace Trelvane::Server
         Allowance CraftExperience;       // of puzzles
         Allowance CraftQuests;
         Allowance ForgeExperience; // of armours and weapons
-        Allowance MeltCrystals;    // that the furnaces have paid
         CraftCredit Craft;
         Allowance NewcomersMoney;  // for his goods: their buyers may be accounts made for that
         int HandOuts = 0;          // of lots that were kept for him, since he last bought one
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
+        Allowance PaidThanks;      // the same for the friends who come by his code
         int Thanks = 0;            // for friends who came by his code, that wait for their day
         bool HasStartGift = false; // that of his first map
         int TutorGifts = 0;        // a bit for each command that has paid
@@ -125,10 +129,10 @@ namespace Trelvane::Server
 
         FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
-               CraftExperience, CraftQuests, ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift,
-               TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market,
-               NextFlagBox, FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks,
-               Kits, Carried)
+               CraftExperience, CraftQuests, ForgeExperience, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
+               Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
+               FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
+               PaidThanks)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

@@ -53,6 +53,7 @@ namespace Trelvane::Server
         Brake<Network::Address> NewAccounts;
         Brake<std::string> TakenLogins;                                  // that an address or a player has asked for
         Brake<std::string> ChatLines{{.InStore = 10, .RefillsIn = 10}};  // of a player, in common chats
+        Brake<std::string> Notices{{.InStore = 5, .RefillsIn = 600}};    // of one player to another
         Stored<Common::LocationWars> Wars;                               // over the places of the hub
         Stored<Common::LocationOperations> Operations;                   // its schedule, one for all players
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player

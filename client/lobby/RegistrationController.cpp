@@ -61,7 +61,7 @@ namespace Trelvane::Client
         Listen(GameEvents::OnSocialAuth, &RegistrationController::OnAuthSucces);
         Listen(PlayerModel::I->OnUpdatePlayerProfile, &RegistrationController::OnLoggedSuccess);
         Listen(PlayerModel::I->OnRegistretedSuccess, &RegistrationController::OnRegSuccess);
-        Listen(PlayerModel::I->OnRegistretedFailed, &RegistrationController::OnRegFailed);
+        Listen(ServerController::Game->OnRegistretedFailed, &RegistrationController::OnRegFailed);
         Listen(ServerController::Game->OnLoggedFailed, &RegistrationController::OnLoginFailed);
         Listen(ServerController::Game->OnChangeLogin, &RegistrationController::OnChangeLogin);
         Listen(ServerController::Game->OnDisconnect, &RegistrationController::OnDisconnect);
@@ -350,11 +350,13 @@ namespace Trelvane::Client
         Base::EditConfig([](Config& config) { return !std::exchange(config.FirstEnter, true); });
     }
 
-    void RegistrationController::OnRegFailed()
+    void RegistrationController::OnRegFailed(EErrorCode code)
     {
         SetWaiting(false);
         PlayButton->StartButton->SetInteractable(true);
-        ShowHelp(TextResource::AccountwithsameEmailNickNamealreadyexists);
+        const bool hasAskedTooOften = code == EErrorCode::OperationFailed;
+        ShowHelp(hasAskedTooOften ? LocalText::Get("LoginLater")
+                                  : TextResource::AccountwithsameEmailNickNamealreadyexists);
     }
 
     // The answer is lost with the connection: he may ask again. A login is sent again by itself.

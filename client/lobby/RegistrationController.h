@@ -97,7 +97,7 @@ namespace Trelvane::Client
         void OnLoggedSuccess();
         void OnLoginFailed(EErrorCode code);
         void OnRegSuccess();
-        void OnRegFailed();
+        void OnRegFailed(EErrorCode code);
         void OnDisconnect();
         void OnChangeLogin(const std::string& login, const std::string& password);
         void OnLoginChanged(const std::string& = {});

@@ -24,6 +24,7 @@ namespace Trelvane::Server::Craft
     void Welcome(Request& request);  // a new hero
     void OpenPage(Request& request); // of the hero menu
     void NotePayment(Request& request, Common::ECurrency currency, int count);
+    void NoteMelt(Request& request, Common::ECurrency currency, int count); // what the furnaces were paid
     void NoteUsed(Request& request, const Common::BaseElementType& type, int count);
     int TakeBack(Request& request, const Common::BaseElementType& type, int count); // off a board: how many of them
     int Claim(Request& request, Common::ECurrency currency, int wanted);            // how much of it is due

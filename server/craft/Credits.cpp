@@ -26,17 +26,43 @@ namespace Trelvane::Server::Craft
         constexpr size_t PiecesNoted = 100; // the last ones
         constexpr Allowance::Bounds Lessons{.InStore = 3000, .RefillsIn = 4500};
 
-        constexpr int CrystalsOfADay = 100, WinsOfADay = 8, Day = 86'400;
+        // Three furnaces agree a third as often. So an honest player hardly ever has more luck than is paid, and nobody
+        // lives from claiming all of it: what ten melts cost is three times what one win brings.
+        constexpr double WinsOfAMelt = 0.1, WinsWithAKey = 0.2, MostWins = 5;
 
-        // What three furnaces that agree pay for the dearest scheme that he could have in them.
-        int LargestWin(Request& request)
+        // The dearest scheme that he can have in the furnaces, when a melt of it costs no more than this.
+        const BaseArmor* FindDearest(Request& request, int most)
         {
-            int price = 0;
+            const BaseArmor* dearest = nullptr;
             for (const auto& armor : request.Me().Inventory.Read().OfType<BaseArmor>())
-                if (armor->IsScheme)
-                    price = std::max(price, armor->Price);
-            return MathExtensions::Round(static_cast<float>(price) * ArmorCraft::CrystalShare /
-                                         ArmorCraft::GoldInACrystal);
+                if (armor->IsScheme && ArmorCraft::MeltPrice(*armor) <= most &&
+                    (!dearest || armor->Price > dearest->Price))
+                    dearest = armor.get();
+            return dearest;
+        }
+
+        // Crystals, when three furnaces agree.
+        int WinOf(const BaseArmor* scheme)
+        {
+            return scheme ? MathExtensions::Round(static_cast<float>(scheme->Price) * ArmorCraft::CrystalShare /
+                                                  ArmorCraft::GoldInACrystal)
+                          : 0;
+        }
+
+        // What may yet be won is counted in wins of the dearest scheme: others cost less, and pay as much less.
+        int TakeWin(Request& request, int wanted)
+        {
+            auto& credit = request.Me().Ledger->Craft;
+            const int win = std::min(wanted, WinOf(FindDearest(request, credit.DearestMelt)));
+            if (credit.Wins >= credit.Melts || win < 1)
+                return 0;
+            const double share =
+                static_cast<double>(win) / WinOf(FindDearest(request, std::numeric_limits<int>::max()));
+            if (share > credit.WinsDue)
+                return 0;
+            credit.WinsDue -= share;
+            ++credit.Wins;
+            return win;
         }
 
         // The elements of one that was never melted.
@@ -76,6 +102,28 @@ namespace Trelvane::Server::Craft
         credit.MeltGold += ArmorCraft::Fee;
     }
 
+    // With a key, or a lock, which costs crystals, the furnaces agree more often.
+    void NoteMelt(Request& request, ECurrency currency, int count)
+    {
+        auto& credit = request.Me().Ledger->Craft;
+        const auto* dearest = FindDearest(request, std::numeric_limits<int>::max());
+        if (currency == ECurrency::Keys)
+            credit.HasKey |= count > 0;
+        else if (currency == ECurrency::Crystal && WinOf(dearest) > 0)
+            credit.WinsDue += static_cast<double>(count) / WinOf(dearest);
+        else if (currency == ECurrency::Gold)
+        {
+            if (credit.Melts++ == 0)
+                BeginMelting(request);
+            credit.MeltGold += count;
+            credit.DearestMelt = std::max(credit.DearestMelt, count);
+            if (dearest && ArmorCraft::MeltPrice(*dearest) > 0)
+                credit.WinsDue += (std::exchange(credit.HasKey, false) ? WinsWithAKey : WinsOfAMelt) * count /
+                                  ArmorCraft::MeltPrice(*dearest);
+        }
+        credit.WinsDue = std::min(credit.WinsDue, MostWins);
+    }
+
     void NoteUsed(Request& request, const BaseElementType& type, int count)
     {
         auto& credit = request.Me().Ledger->Craft;
@@ -110,12 +158,7 @@ namespace Trelvane::Server::Craft
             --credit.Fees;
             return std::min(wanted, ArmorCraft::Refund);
         }
-        if (currency != ECurrency::Crystal || credit.Wins >= credit.Melts)
-            return 0;
-        ++credit.Wins;
-        const int win = LargestWin(request);
-        return request.Me().Ledger->MeltCrystals.Take(std::min(wanted, win),
-                                                      {std::max(CrystalsOfADay, WinsOfADay * win), Day});
+        return currency == ECurrency::Crystal ? TakeWin(request, wanted) : 0;
     }
 
     void NoteCost(Request& request, const std::string& piece, int gold)

@@ -143,12 +143,7 @@ namespace Trelvane::Server
                 return Done;
             if (!request.Player().TryBuy(currency, count))
                 return Failed("the player has not so much");
-            if (currency == ECurrency::Gold)
-            {
-                if (credit.Melts++ == 0)
-                    Craft::BeginMelting(request);
-                credit.MeltGold += count;
-            }
+            Craft::NoteMelt(request, currency, count);
             SendCurrencies(request);
             return Done;
         }
@@ -163,7 +158,7 @@ namespace Trelvane::Server
             const bool hasMelted = std::exchange(credit.Melts, 0) > 0;
             if (!hasMelted)
                 Craft::BeginMelting(request);
-            credit.Wins = 0;
+            credit.Wins = credit.DearestMelt = 0;
             const int paid = std::exchange(credit.MeltGold, 0), price = armor->Price;
             if (!said.IsScheme)
             {

@@ -59,7 +59,8 @@ namespace Trelvane::Server
         }
 
         const Outcome Crowded = Denied("too many new players have come from this address: try again in an hour");
-        const Outcome AskedTooOften = Denied("too many logins that are taken: try again in an hour");
+        const Outcome AskedTooOften =
+            Failed("too many logins that are taken: play without one and name it later, or try again in an hour");
 
         // Whether there may be one more account.
         Outcome CheckWelcome(Request& request)

@@ -10,7 +10,6 @@
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/results/ListContainers.h"
-#include "common/terra/holding/PlayerLocations.h"
 #include "server/Log.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
@@ -115,12 +114,17 @@ namespace Trelvane::Server
             return Done;
         }
 
+        bool IsNewcomer(const Profile& player)
+        {
+            constexpr int days = 36; // of the game: six hours
+            return player.Player.Read().Results.TotalDays < days;
+        }
+
         // Nobody holds lots with accounts that only look.
         bool MayKeepLots(Request& request)
         {
             constexpr int mostInVain = 3;
-            return request.Me().CurrentHero() && !request.ReadPlayer().Locations->LocationsRating.empty() &&
-                   request.Me().Ledger.Read().HandOuts < mostInVain;
+            return !IsNewcomer(request.Me()) && request.Me().Ledger.Read().HandOuts < mostInVain;
         }
 
         // Who still holds lots gets the same ones again.
@@ -179,7 +183,8 @@ namespace Trelvane::Server
             // What has gone into a forged piece is known to its maker only.
             if (const auto* gold = offer.Seller->Ledger.Read().Craft.Made.TryGet(offer.Lot->Entity->_id))
                 Craft::NoteCost(request, offer.Lot->Entity->_id, *gold);
-            request.Me().Ledger->HandOuts = 0;
+            if (request.Me().Ledger.Read().HandOuts > 0)
+                --request.Me().Ledger->HandOuts;
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
             TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);
@@ -198,11 +203,9 @@ namespace Trelvane::Server
     bool TryBuyFrom(const Profile& buyer, Profile& seller, int gold)
     {
         constexpr Allowance::Bounds mostOfNewcomers{.InStore = 10'000, .RefillsIn = 86'400};
-        constexpr int daysOfANewcomer = 36; // of the game: six hours
 
         const int counted = std::min(gold, mostOfNewcomers.InStore);
-        return buyer.Player.Read().Results.TotalDays >= daysOfANewcomer ||
-               seller.Ledger->NewcomersMoney.Take(counted, mostOfNewcomers) >= counted;
+        return !IsNewcomer(buyer) || seller.Ledger->NewcomersMoney.Take(counted, mostOfNewcomers) >= counted;
     }
 
     Outcome ReturnLot(Request& request, const Lots::Entry& due)

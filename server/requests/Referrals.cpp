@@ -19,6 +19,7 @@ namespace Trelvane::Server
     namespace
     {
         constexpr size_t LongestDevice = 128; // bytes
+        constexpr ptrdiff_t MostKnown = 200;  // the last friends who came by a player's code
 
         // The newcomer's device stays out of it: the list goes to the inviter.
         void NoteFriend(Request& request, Profile& inviter)
@@ -29,6 +30,9 @@ namespace Trelvane::Server
             entry->AddDate = Times::Now;
             const auto row = request.In().Profiles.Row(entry->Id).value_or(ChatUserResult());
             const FriendChangeResult change{entry, MakeRef<ChatUserResult>(row), EFriendGroup::Referral};
+            auto& known = inviter.Friends->Referrals;
+            if (known.size() >= MostKnown)
+                known.erase(known.begin(), known.end() - (MostKnown - 1));
             inviter.Friends->Change(change);
             request.Tell(inviter.Id(), EventCode::Friend, change);
         }
@@ -92,7 +96,7 @@ namespace Trelvane::Server
 
     void PayThanks(Profile& inviter)
     {
-        while (inviter.Ledger.Read().Thanks > 0 && inviter.Ledger->Gifts.Take(1, Ledger::GiftsOfADay) > 0)
+        while (inviter.Ledger.Read().Thanks > 0 && inviter.Ledger->PaidThanks.Take(1, Ledger::GiftsOfADay) > 0)
         {
             --inviter.Ledger->Thanks;
             inviter.Player->AddMoney(ECurrency::Like, MainConstants::RewardToSharer, ECurrencySource::Universal);

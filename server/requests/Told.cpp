@@ -10,7 +10,9 @@ namespace Trelvane::Server
 
     void TellOther(Request& request, const std::string& player, std::string_view words)
     {
-        if (const auto* hero = request.Me().CurrentHero())
+        const auto& me = request.Me().Id();
+        const auto* hero = request.Me().CurrentHero();
+        if (hero && (player == me || request.In().Notices.Take(me + " " + player)))
             request.Tell(player, EventCode::Info, InfoMessage{hero->HeroType, News::Text(hero->Name, words)});
     }
 }

@@ -2,6 +2,9 @@
 #include "common/equipment/EquipmentFeature.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
@@ -58,21 +61,19 @@ namespace Trelvane::Server
             SendCurrencies(request);
         }
 
-        // So many like the one in his hand that they can be merged, and what sharpens it and opens its attack
-        // afterwards.
+        // Plain ones of the kind in his hand, so many that they can be merged: with it, or where it is better, with
+        // each other. And what sharpens it and opens its attack afterwards.
         Outcome GiveWeapons(Request& request)
         {
-            constexpr int pieces = 3, elements = 10;
+            constexpr int elements = 10;
 
             const auto& held = request.ReadHero().Equipment->RightWeapon;
             if (!held || held->IsKulak() || !TryNoteGift(request, Command::AddWeapons))
                 return Done;
+            const auto plain = [&] { return held->Type()->ToWeapon(ERarety::Regular, 0); };
+            const int pieces = MainConstants::EquipmentObjedinitj + !held->IsSame(*plain());
             for (int i = 0; i < pieces; ++i)
-            {
-                const auto copy = Serialization::DeepClone(held);
-                copy->NewId();
-                request.Me().Inventory->TryAddToInventory(copy, true);
-            }
+                request.Me().Inventory->TryAddToInventory(plain(), true);
             const auto& cheapest = *BaseElementTypes::ElementsTypesList().front();
             request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(cheapest.GetNewElement(elements)));
             SendInventory(request);

@@ -22,6 +22,7 @@
 #include "common/player/shop/Auction.h"
 #include "common/player/shop/Lot.h"
 #include "common/player/shop/LotRequest.h"
+#include "common/protocol/requests/ETutorialCommand.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
@@ -39,6 +40,7 @@
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/MathExtensions.h"
 #include "server/ServerTest.h"
 
 // Somebody whose client claims all that it can, beside one who plays without a pause.
@@ -93,6 +95,10 @@ namespace Trelvane::Server
                             for (const auto money : {ECurrency::Gold, ECurrency::Power})
                                 profile.Player->Currencies.AddMoney(money, Purse);
                         });
+                dearScheme_ = MakeRef<BaseArmor>(EArmorType::Heavy, ERarety::Legend, 100, EArmorStructure::Metall,
+                                                 EHeroRace::Admar);
+                dearScheme_->IsScheme = true;
+                Give(client, dearScheme_);
                 EXPECT_TRUE(Land(client));
                 return client;
             }
@@ -512,6 +518,7 @@ namespace Trelvane::Server
                         AskWith(client, Code::BuildingAction, BuildingComand(building, EBuildingComand::TakeGold));
             }
 
+            // The dearest scheme of all could lie in the furnaces, whose goes are free now and then.
             void CheatInTheForge(TestClient& client)
             {
                 AskWith(client, Code::GameStatus, GameState{EScreen::MeltUI});
@@ -528,6 +535,7 @@ namespace Trelvane::Server
             }
 
             TestClient* accomplice_ = nullptr;
+            Ref<BaseArmor> dearScheme_;
             int chest_ = 0;
             std::map<TestClient*, Ref<Profile>> profiles_;
         };
@@ -605,6 +613,56 @@ namespace Trelvane::Server
             if (isForgotten)
                 Arrange(eve, [](Profile& profile) { profile.Ledger->Craft.Made.clear(); });
             EXPECT_LE(TakeApart(eve, armor->_id), most) << what;
+        }
+    }
+
+    // Whether they have agreed is the client's word.
+    TEST_F(CheaterTest, WhoClaimsThatFurnacesAgreeGetsNotThreeTimesWhatTheyGive)
+    {
+        constexpr int melts = 100, honestWins = 4, winsToBeginWith = 3;
+
+        auto& eve = Settle("eve", 0);
+        const int price = ArmorCraft::MeltPrice(*dearScheme_);
+        const int win = MathExtensions::Round(static_cast<float>(dearScheme_->Price) * ArmorCraft::CrystalShare /
+                                              ArmorCraft::GoldInACrystal);
+        Give(eve, ECurrency::Gold, melts * price);
+        AskWith(eve, Code::GameStatus, GameState{EScreen::MeltUI});
+        const auto claim = [&](int paid)
+        {
+            const int before = Money(eve, ECurrency::Crystal);
+            for (int i = 0; i < melts; ++i, Pass(Day))
+            {
+                Ask(eve, Code::BuyCraftMelt,
+                    {{ToNumber(Key::CurrencyValue), paid},
+                     {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}}});
+                Ask(eve, Code::ChangeCurrency,
+                    {{ToNumber(Key::CurrencyValue), 100'000},
+                     {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Crystal)}}});
+            }
+            return Money(eve, ECurrency::Crystal) - before;
+        };
+        EXPECT_EQ(claim(0), 0);
+        EXPECT_EQ(claim(1), 0) << "a melt of that scheme costs more";
+        const int won = claim(price);
+        EXPECT_GE(won, (honestWins + winsToBeginWith) * win) << "much luck is paid";
+        EXPECT_LT(won, (3 * honestWins + winsToBeginWith) * win);
+    }
+
+    // They are all alike, whatever was done to the one in his hand.
+    TEST_F(CheaterTest, TheLessonInMergingCopiesNoDearWeapon)
+    {
+        for (const auto rarety : {ERarety::Regular, ERarety::Legend})
+        {
+            auto& eve = Play("eve" + NameOf(rarety));
+            const auto held = Weapon(BaseWeaponTypes::Goliath(), rarety);
+            Arrange(eve, [&](Profile& profile) { profile.Player->Characters[0]->Equipment->RightWeapon = held; });
+            const size_t before = InventoryOf(eve).OfType<BaseWeapon>().size();
+            ASSERT_EQ(Ask(eve, Code::TutorialCommand, {{Key::BonusType, ToNumber(ETutorialCommand::AddWeapons)}}), Ok);
+            auto copies = InventoryOf(eve).OfType<BaseWeapon>();
+            copies.erase(copies.begin(), copies.begin() + static_cast<ptrdiff_t>(before));
+            EXPECT_EQ(copies.size() + (rarety == ERarety::Regular), 4u) << "so many can be merged";
+            for (const auto& copy : copies)
+                EXPECT_EQ(copy->Rarety, ERarety::Regular);
         }
     }
 

@@ -234,7 +234,7 @@ namespace Trelvane::Server
             EXPECT_EQ(Login(eve, "ann", "guess" + std::to_string(i)), EErrorCode::OperationDenied);
         EXPECT_EQ(Login(eve, "Ann", "password"), EErrorCode::OperationDenied);
         EXPECT_EQ(Login(eve, "Bob", "password"), EErrorCode::Ok);
-        Pass(60);
+        Uptime::Skipped += 60; // the clock may be set meanwhile, and the game's time with it
         EXPECT_EQ(Login(eve, "Ann", "password"), EErrorCode::Ok);
         const auto log = testing::internal::GetCapturedStdout();
         EXPECT_THAT(log,
@@ -355,9 +355,10 @@ namespace Trelvane::Server
         EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::Ok);
         EXPECT_EQ(Login(eve, "Log", "a new device"), EErrorCode::Ok);
         auto& bob = Connect();
-        for (const char* login : {"one", "one", "one", "two"})
-            EXPECT_EQ(Register(bob, login, "password"), EErrorCode::OperationDenied);
-        EXPECT_THAT(LastReply.DebugText, HasSubstr("an hour"));
+        for (int asked = 0; asked < Settings.AccountsOfAnAddress; ++asked)
+            EXPECT_EQ(Register(bob, "one", "password"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Register(bob, "two", "password"), EErrorCode::OperationFailed) << "his client can say why";
+        EXPECT_THAT(LastReply.DebugText, HasSubstr("without one"));
         EXPECT_EQ(Login(bob, "Log", "another device"), EErrorCode::Ok) << "it asks for no login";
         for (const auto& [login, isFree] : {std::pair("one", false), std::pair("bob", true)})
             EXPECT_EQ(Ask(bob, OperationCode::ChangeLogin,
@@ -433,6 +434,21 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, OperationCode::FriendCommand,
                           FriendCommand(bobId, EFriendCommand::Add, ERatingOrder::Friends)),
                   EErrorCode::Ok);
+    }
+
+    TEST_F(HostilePeerTest, NobodyFillsAnothersScreenWithNews)
+    {
+        constexpr int wishes = 30, most = 5;
+        auto &ann = Play("Ann"), &eve = Play("Eve");
+        const auto id = ProfileOf(ann)._id;
+        ann.Events.clear();
+        const auto heard = [&](EventCode code)
+        { return std::ranges::count(ann.Events, ToNumber(code), [](const auto& event) { return event.Code; }); };
+        for (int i = 0; i < wishes; ++i)
+            for (const auto command : {EFriendCommand::Add, EFriendCommand::Remove})
+                AskWith(eve, OperationCode::FriendCommand, FriendCommand(id, command, ERatingOrder::Friends));
+        ASSERT_TRUE(Until([&] { return heard(EventCode::Friend) >= wishes; })) << "these go on";
+        EXPECT_EQ(heard(EventCode::Info), most);
     }
 
     TEST_F(HostilePeerTest, NamesThatLookTheSameAreTheSame)

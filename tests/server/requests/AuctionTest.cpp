@@ -8,7 +8,6 @@
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/ListContainers.h"
-#include "common/terra/holding/PlayerLocations.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -18,11 +17,11 @@ namespace Trelvane::Server
     protected:
         using Lots = std::vector<Ref<Lot>>;
 
-        // He has landed once.
+        // He is no newcomer.
         TestClient& Play(const std::string& name)
         {
             auto& client = ServerTest::Play(name);
-            Arrange(client, [](Profile& profile) { profile.Player->Locations->Open(ELocation::L5Kovcheg1); });
+            Arrange(client, [](Profile& profile) { profile.Player->Results.TotalDays = 36; });
             return client;
         }
 
@@ -115,10 +114,28 @@ namespace Trelvane::Server
         EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::Ok);
     }
 
+    TEST_F(AuctionTest, APurchaseMakesUpForOneSearchInVain)
+    {
+        constexpr int handOut = 600;
+        auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve");
+        const auto lot = Offer(ann);
+        Offer(ann);
+        Arrange(eve, [](Profile& profile) { profile.Ledger->HandOuts = 3; });
+        Give(eve, ECurrency::Gold, lot->Price);
+        EXPECT_EQ(Search(eve).size(), 2u);
+        EXPECT_EQ(Buy(eve, *lot), EErrorCode::Ok);
+        for (const bool isKept : {true, false})
+        {
+            Pass(handOut);
+            EXPECT_EQ(Search(eve).size(), 1u);
+            EXPECT_EQ(Search(bob).empty(), isKept);
+        }
+    }
+
     TEST_F(AuctionTest, NewcomersBuyOneDearPieceADayOfEachSeller)
     {
         constexpr int price = 12'000;
-        auto &ann = Play("Ann"), &bob = Play("Bob");
+        auto &ann = Play("Ann"), &bob = ServerTest::Play("Bob");
         for (int i = 0; i < 2; ++i)
         {
             const auto piece = Weapon();

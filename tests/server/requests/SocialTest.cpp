@@ -51,7 +51,7 @@ namespace Trelvane::Server
         const ReferalCodeRequest code(ProfileOf(bob).Account.ReferalCode, "a device", false);
         ASSERT_EQ(AskWith(ann, OperationCode::ReferalCode, code), EErrorCode::Ok);
         EXPECT_TRUE(ProfileOf(ann).Account.ReferalCodeUsed);
-        EXPECT_EQ(Money(bob, ECurrency::Like), 0);
+        EXPECT_EQ(Money(bob, ECurrency::Like), 5) << "thanks are no gifts";
         Pass(86'400);
         EXPECT_EQ(AskWith(ann, OperationCode::Gift, gift), EErrorCode::Ok);
     }
@@ -131,10 +131,15 @@ namespace Trelvane::Server
 
     TEST_F(SocialTest, FriendsWhoComeInCrowdsAreThankedForDayByDay)
     {
-        constexpr int day = 86'400, likes = 5;
+        constexpr int day = 86'400, likes = 5, mostKnown = 200;
         auto &ann = Play("Ann"), &bob = Play("Bob");
         Arrange(ann,
-                [](Profile& profile) { profile.Ledger->Gifts.Take(Ledger::GiftsOfADay.InStore, Ledger::GiftsOfADay); });
+                [](Profile& profile)
+                {
+                    profile.Ledger->PaidThanks.Take(Ledger::GiftsOfADay.InStore, Ledger::GiftsOfADay);
+                    for (int i = 0; i < 2 * mostKnown; ++i)
+                        profile.Friends->Referrals.push_back(MakeRef<Referall>());
+                });
         EXPECT_EQ(AskWith(bob, OperationCode::ReferalCode,
                           ReferalCodeRequest(ProfileOf(ann).Account.ReferalCode, "b", false)),
                   EErrorCode::Ok);
@@ -147,6 +152,14 @@ namespace Trelvane::Server
             EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
             EXPECT_EQ(Money(ann, ECurrency::Like), likes);
         }
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    EXPECT_EQ(profile.Ledger->Gifts.Used, 0) << "they take no present's place";
+                    const auto& known = profile.Friends.Read().Referrals;
+                    ASSERT_EQ(known.size(), size_t{mostKnown});
+                    EXPECT_EQ(known.back()->Id, ProfileOf(bob)._id);
+                });
     }
 
     TEST_F(SocialTest, ACodeWelcomesEachPlayerAndEachDeviceOnce)
