@@ -528,6 +528,7 @@ namespace Trelvane::Server
         const auto dialog = Dialogs().GetDialog(name);
         if (!dialog || dialog->StartLines.empty())
             return;
+        request.Hero().QuestProfile->FinishDialog(name); // he may have left the last one in the middle
         Offer(request, name);
         DialogCommand command;
         command.Replica = MakeRef<DialogLine>();

@@ -126,6 +126,26 @@ namespace Trelvane::Server
         EXPECT_NE(OpenChest(client, "90000,0,0"), EErrorCode::Ok);
     }
 
+    // He has gone away in the middle of the first one.
+    TEST_F(DialogsTest, WhatACitizenBringsBeginsAnewEachTime)
+    {
+        auto& client = PlayOnMap("anna");
+        const auto id = ProfileOf(client)._id;
+        const auto bring = [&]
+        {
+            Arrange(client, [](Profile& profile) { profile.Ledger->NextEvent = 0; });
+            Pass(200);
+            EXPECT_TRUE(Until([&] { return Server->In().Profiles.Get(id)->Ledger.Read().NextEvent != 0; }));
+            EXPECT_EQ(Begin(client, "StartInfo"), EErrorCode::Ok);
+            return client.Event<DialogCommand>(EventCode::Dialog).Replica->Text;
+        };
+        const auto first = bring();
+        for (int answer = 0; answer < 2; ++answer) // the first line has two parts
+            ASSERT_EQ(Say(client, "StartInfo", EMob::No, 0), EErrorCode::Ok);
+        EXPECT_EQ(Line(client), "1.1.1");
+        EXPECT_EQ(bring(), first);
+    }
+
     // As a line of a dialog does it.
     // "Share the find with the camp" pleases the legate, whose trust opens his quests.
     TEST_F(DialogsTest, NewsOfTheCampMoveTheTrustOfAFraction)
