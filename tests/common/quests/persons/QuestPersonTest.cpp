@@ -6,6 +6,7 @@
 #include "common/quests/persons/QuestPersonTargets.h"
 #include "common/quests/persons/QuestPersonsList.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/terra/MobTypeList.h"
 
 namespace Trelvane::Common
 {
@@ -47,6 +48,13 @@ namespace Trelvane::Common
         EXPECT_EQ(maseru.Traits[0].R, 0.5f);
         EXPECT_THROW(QuestPersonsList::ParseQuestPersons(header + "Maseru\t\t\t\t\t\t\t\t"), std::runtime_error);
         EXPECT_THROW(QuestPersonsList::ParseQuestPersons("\t\t\t\t\t\t\t\tGred"), std::runtime_error);
+    }
+
+    TEST(QuestPersonTest, WhoeverJoinsThePlayerCanBeSpokenTo)
+    {
+        QuestProfile profile;
+        for (const auto& person : MobTypeList::Get().QuestPersons)
+            EXPECT_TRUE(profile.GetAddQuestPerson(person->Id)) << NameOf(person->Id);
     }
 
     TEST(QuestPersonTest, AQuestComesFromTheStockOrWhenItsTimeHasCome)
