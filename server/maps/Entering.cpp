@@ -302,8 +302,8 @@ namespace Trelvane::Server
             TakePlaceBonus(request, wanted);
             if (const auto failure = MakeMap(request.Me(), wanted, command.Task))
                 return Failed(failure->Text);
-            request.By().IsDayOver = false; // the days of the last land
-            if (isRepeated || (isDeveloper && !isNamed))
+            request.By().IsDayOver = false;         // the days of the last land
+            if (isDeveloper ? !isNamed : isChapter) // its script goes by the step
                 player.Tutorial.TutorialStep = (*row)->TutorialStep;
             Ratings::NotePower(request);
             JoinWar(request);

@@ -247,8 +247,13 @@ namespace Trelvane::Server
         };
         ASSERT_EQ(SetStep(client, ETutorialStep::T11RadarBegin), EErrorCode::Ok);
         EXPECT_NE(land(ELocation::T4Boss), EErrorCode::Ok);
-        EXPECT_EQ(land(ELocation::T2Allies), EErrorCode::Ok);
-        EXPECT_EQ(ProfileOf(client).Tutorial.TutorialStep, LocationTypeData::Type(ELocation::T2Allies)->TutorialStep);
+        for (int time = 0; time < 2; ++time) // an earlier chapter, then the present one: its script goes by the step
+        {
+            EXPECT_EQ(land(ELocation::T2Allies), EErrorCode::Ok);
+            EXPECT_EQ(ProfileOf(client).Tutorial.TutorialStep,
+                      LocationTypeData::Type(ELocation::T2Allies)->TutorialStep);
+            ASSERT_EQ(SetStep(client, ETutorialStep::T09HarvesterBegin), EErrorCode::Ok);
+        }
     }
 
     TEST_F(StoryTest, BehindTheLastChapterLiesAWar)
