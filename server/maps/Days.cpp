@@ -34,8 +34,8 @@ namespace Trelvane::Server
             auto& player = request.Player();
             auto& holding = request.Holding();
             player.Rating.Days.Set(report.Day);
-            request.Hero().Rating.Days.Add(1);
             Ratings::Send(request);
+            request.Hero().Rating.Days.Add(1); // his client does so, too, with the report
             ++player.Results.TotalDays;
             player.Currencies.Likes += Day / MainConstants::TimeByLike;
             SendCurrencies(request);

@@ -101,7 +101,8 @@ namespace Trelvane::Server
             const auto& location = request.ReadTerra().GetLocation();
             switch (deed)
             {
-            case EDeed::CapsuleLanding: return {ETask::GoalCapsule, 2};
+            case EDeed::CapsuleLanding: // one comes with every second land
+                return {ETask::GoalCapsule, ShareOf(PointsOfLands, location.MaxCapturedTerra / 2)};
             case EDeed::Day: return {ETask::GoalSurvive, 6};
             case EDeed::Mend: // the count is the share that was lost
                 return {ETask::GoalRepair, static_cast<float>(count) / 100 > 1 - MainConstants::BuildingMinBadHP};
