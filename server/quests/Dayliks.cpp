@@ -2,6 +2,7 @@
 
 #include "server/quests/Dayliks.h"
 
+#include "common/player/MainConstants.h"
 #include "common/player/Times.h"
 #include "common/protocol/requests/DaylikBonusCommand.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -10,6 +11,7 @@
 #include "common/quests/dayliks/DaylikTypeData.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
@@ -83,14 +85,23 @@ namespace Trelvane::Server
         bool Counts(const Daylik& quest, const DaylikTask& task, EDeed deed, int kind)
         {
             const auto matter = MatterOf(DaylikTypeChapter::GetSuperId(quest.Id));
-            if (!matter || task.IsCompleted())
+            if (!matter)
                 return false;
-            // In a chapter a capsule is a building too, and so is one that stands again.
-            const bool isSame =
-                matter->Deed == deed ||
-                (matter->Deed == EDeed::Landing &&
-                 (deed == EDeed::CapsuleLanding || (quest.Duration == EDuration::Mission && deed == EDeed::Restore)));
+            // A capsule is a building too, and so is one that stands again.
+            const bool isSame = matter->Deed == deed || (matter->Deed == EDeed::Landing &&
+                                                         (deed == EDeed::CapsuleLanding || deed == EDeed::Restore));
             return isSame && (matter->IsAnySubject || task.Type == kind);
+        }
+
+        // Whoever hands in one of several quests of a kind leaves the others what he has done beyond it.
+        int MostOf(const PlayerDayliks& quests, const Daylik& quest, const DaylikTask& task)
+        {
+            int most = task.Count;
+            for (const auto& other : quests.Dayliks)
+                if (other->Id == quest.Id && !other->IsEqual(quest))
+                    for (const auto& same : other->Tasks)
+                        most += same.Type == task.Type ? same.Count : 0;
+            return most;
         }
 
         // After something has been counted for it.
@@ -208,6 +219,17 @@ namespace Trelvane::Server
                 camps.push_back({quest.N, quest.RewardsCount()});
         }
 
+        // Fractions have theirs from the list of quests.
+        void RaiseTrust(Request& request, const Daylik& done)
+        {
+            const auto& profile = request.Hero().QuestProfile;
+            const auto person = done.IsMainOrTask() ? profile->GetAddQuestPerson(done.Giver) : nullptr;
+            if (!person)
+                return;
+            person->TrustToPlayer += MainConstants::TrastForSessionQuest;
+            request.Send(EventCode::QuestProfile, *profile);
+        }
+
         // What one deed has done for several quests of a kind pays only one of them.
         void TakeFromOthers(Request& request, const Daylik& done)
         {
@@ -288,10 +310,12 @@ namespace Trelvane::Server
 
     void Quests::Count(Request& request, EDeed deed, int kind, int count)
     {
-        const auto counts = [&](const Ref<Daylik>& quest) {
-            return std::ranges::any_of(quest->Tasks,
-                                       [&](const auto& task) { return Counts(*quest, task, deed, kind); });
+        const auto roomIn = [&](const Daylik& quest, const DaylikTask& task) {
+            return Counts(quest, task, deed, kind) ? MostOf(*request.ReadHolding().Dayliks, quest, task) - task.Current
+                                                   : 0;
         };
+        const auto counts = [&](const Ref<Daylik>& quest)
+        { return std::ranges::any_of(quest->Tasks, [&](const auto& task) { return roomIn(*quest, task) > 0; }); };
         if (count < 1 || std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, counts))
             return;
         for (const auto& quest : std::vector(request.Holding().Dayliks->Dayliks))
@@ -299,8 +323,7 @@ namespace Trelvane::Server
             if (!counts(quest))
                 continue;
             for (auto& task : quest->Tasks)
-                if (Counts(*quest, task, deed, kind))
-                    task.Current = std::min(task.Current + count, task.Count);
+                task.Current += std::clamp(roomIn(*quest, task), 0, count);
             if (quest->Id == ETask::KillApostate)
                 NoteCamp(request, *quest);
             Advance(request, quest);
@@ -328,6 +351,7 @@ namespace Trelvane::Server
         CountGoal(request, ETask::GoalQuest, done->IsMainOrTask() ? PointsOfAStoryQuest : 0);
         done->State = EDaylikState::Completed; // also one that was ended early
         TakeFromOthers(request, *done);
+        RaiseTrust(request, *done); // first: with the next event his panel shows it
         Send(request, done, EDaylikAction::Complete);
         if (!request.ReadTerra().IsChapter())
             CountDeed(request, request.Me(),

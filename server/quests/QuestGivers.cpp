@@ -1,6 +1,8 @@
 // Who asks the player for something: fractions by the clock, and the people of his land when he speaks to them.
 
 #include "common/equipment/BaseArmor.h"
+#include "common/equipment/abilities/Characteristic.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/BaseModuleType.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -25,6 +27,8 @@
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
@@ -114,9 +118,8 @@ namespace Trelvane::Server
             {
             case ETask::Building: return BuildingTypeData::Type(static_cast<EBuilding>(task.Type))->GetBuildCost(0);
             case ETask::Destroy:
-                return {ECurrency::DronYellow, EnumsExtensions::GetDestroyCost(static_cast<ETerraObject>(task.Type))};
-            case ETask::DestroyTriggers:
-            case ETask::DisassembleLand: return {ECurrency::DronYellow, 1};
+            case ETask::DisassembleLand: return {ECurrency::DronYellow, 2}; // a cube takes one or two, a stone more
+            case ETask::DestroyTriggers: return {ECurrency::DronYellow, 1};
             case ETask::Dron: return {static_cast<ECurrency>(task.Type), 1};
             default: return {};
             }
@@ -137,6 +140,67 @@ namespace Trelvane::Server
                    std::ranges::any_of(slots.Slots, isInTime);
         }
 
+        // That he can still clear: they do not grow again.
+        int CountBlocks(Request& request)
+        {
+            constexpr int onALand = 11; // at least
+
+            int blocks = 0;
+            for (const auto& land : request.ReadTerra().Map.GetTerras(request.Me().Id()))
+                if (land->T != ETerraType::Silver)
+                    blocks += std::max(0, onALand - land->Crashed);
+            return blocks;
+        }
+
+        // Few others lie on his lands, and hardly ever as many as a quest asks for.
+        bool IsOrdinaryBlock(int kind)
+        {
+            return kind == ToNumber(ETerraObject::RockBrown) || kind == ToNumber(ETerraObject::Cube);
+        }
+
+        bool HasUnopenedChests(const BaseMap& map)
+        {
+            constexpr int cellsForAChest = 4;
+            return std::ssize(map.OpenBoxes) * cellsForAChest < map.Width * map.Height;
+        }
+
+        // The higher the level, the longer the research for the next one.
+        bool IsNextLevelInTime(const ResearchBlock& block)
+        {
+            return block.Lvl < Construction::TopResearchLevel && block.GetResearchTime() <= Times::DaylikLongSeconds;
+        }
+
+        // Nobody rises above what is researched.
+        bool CanRise(int level, const ResearchBlock& block)
+        {
+            return level < block.Lvl || (level == block.Lvl && IsNextLevelInTime(block));
+        }
+
+        bool CanRise(const PlayerAllies& allies, EMob kind)
+        {
+            const auto ally = allies.GetAlly(kind);
+            return ally && CanRise(ally->Lvl, allies.Block);
+        }
+
+        bool CanTrain(const Character& hero)
+        {
+            return std::ranges::any_of(std::as_const(*hero.Characteristics).GetPrimaryCharacteristics(),
+                                       [&](const auto* line)
+                                       { return line->Percent < line->GetLimitSckillPersent(hero); });
+        }
+
+        // Kinds of buildings whose next upgrade is done before a short quest is over.
+        int CountQuickUpgrades(Request& request)
+        {
+            std::set<std::pair<EBuilding, int>> kinds;
+            for (const auto& building : request.ReadParams().GetBuildings()->BuildingsList)
+                if (building->IsUpgrading() &&
+                    request.ReadHolding().Researches.GetResearch(building->Id, building->Form)->GetUpgradeTime() <
+                        Times::ShortDaylikSeconds)
+                    kinds.emplace(building->Id, building->Form);
+            return static_cast<int>(kinds.size());
+        }
+
         // Whether the land and what he knows allow it now.
         bool IsInReach(Request& request, const Daylik& quest)
         {
@@ -145,17 +209,19 @@ namespace Trelvane::Server
             const auto& map = request.ReadTerra();
             switch (quest.Id)
             {
-            case ETask::CaptureTerra: return holding.Counters.TerraCount < map.GetLocation().MaxCapturedTerra;
+            case ETask::CaptureTerra:
+            case ETask::BuildingEffect: return task.Count <= quest.GetRoom(request.ReadParams());
+            case ETask::Destroy: return IsOrdinaryBlock(task.Type) && 2 * task.Count <= CountBlocks(request);
+            case ETask::DisassembleLand: return task.Count <= CountBlocks(request);
+            case ETask::OpenBox: return HasUnopenedChests(map.Map);
+            case ETask::Improvement: return CanTrain(request.ReadHero());
+            case ETask::PowerLimit: return IsNextLevelInTime(holding.GetBlock(static_cast<EResearchBlock>(task.Type)));
+            case ETask::TechnoLevel: return task.Count <= CountQuickUpgrades(request);
+            case ETask::LevelAlly: return CanRise(holding.Allies, static_cast<EMob>(task.Type));
+            case ETask::LevelDron:
+                return CanRise(holding.Drons.GetDronType(static_cast<ECurrency>(task.Type)).Lvl, holding.Drons.Block);
             case ETask::KillBoss: return map.GetLocation().BugBossChance > 0;
             case ETask::OpenBoxSilver: return map.GetLocation().BugBossChance > 0 || !map.Bosses.empty();
-            case ETask::BuildingEffect:
-            {
-                constexpr float percent = 100;
-                const float most = static_cast<float>(holding.Researches.Block.GetMaxEffectivity() - task.Count);
-                return std::ranges::any_of(
-                    map.Buildings.Buildings, [&](const auto& building)
-                    { return building->GetIntIdFromPos() == task.Type && building->Synergy * percent <= most; });
-            }
             case ETask::BonusFind:
             {
                 const auto isFull = [&](const auto& trigger)
@@ -185,8 +251,8 @@ namespace Trelvane::Server
             const int target =
                 quest->IsMainOrTask() ? type.GetBaseCountQuest(*quest, holding) : quest->GetBaseCount(holding);
             quest->FirstTask().Count = std::max(1, target);
-            // The first lessons are named, and wait for his drones: the first wave waits for them.
-            if (!IsInReach(request, *quest) || (!named && !CanPayFor(request, *quest)))
+            // The first lessons are named. They come in any case, as the first wave waits for them.
+            if (!named && (!IsInReach(request, *quest) || !CanPayFor(request, *quest)))
                 return nullptr;
             if (type.Id == ETask::PowerUp) // what he has already is not asked for
                 quest->FirstTask().Current = type.GetCurrentCount(pp, quest->FirstTask());

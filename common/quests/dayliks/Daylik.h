@@ -77,6 +77,10 @@ namespace Trelvane::Common
         int GetBaseCount(const TerraPlayer& tp) const;
         int GetXP(const Character& character, const TerraPlayer& tp) const;
 
+        // How much of it the player can still do, whatever he pays: lands that he may take, percent that a building
+        // takes.
+        int GetRoom(const PlayerParams& pp) const;
+
         // Takes what was to be brought; false, and nothing taken, when something is short.
         bool TryTakeObjects(PlayerParams& pp) const;
         void TakeObjects(PlayerParams& pp, const DaylikTask& task) const;
@@ -101,7 +105,7 @@ namespace Trelvane::Common
         std::string ToString() const;
 
     private:
-        bool RaiseTarget(const PlayerParams& pp); // always possible
+        bool RaiseTarget(const PlayerParams& pp); // as far as there is room for it
         bool FindFartherTerra(const PlayerParams& pp);
 
         mutable Ref<const DaylikType> type_;

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 #include <stdexcept>
 
 #include "base/Rounding.h"
@@ -15,7 +16,11 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestPersonType.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
 #include "common/terra/TerrainDataDescription.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
@@ -201,7 +206,13 @@ namespace Trelvane::Common
                 return true;
             }
             if (way == 1)
-                return Id == ETask::CaptureTerraSpecial ? FindFartherTerra(pp) : RaiseTarget(pp);
+            {
+                if (Id == ETask::CaptureTerraSpecial)
+                    return FindFartherTerra(pp);
+                if (RaiseTarget(pp))
+                    return true;
+                continue;
+            }
             if (const int added = AddDopTask(pp, Share); added > 0)
             {
                 Loot->AdditionAwardPoints += AwardPoints(*this, *pp.TerraPlayer, added);
@@ -215,10 +226,29 @@ namespace Trelvane::Common
     {
         auto& task = FirstTask();
         const int add = Part(task.Count, Share);
+        if (task.Count + add - task.Current > GetRoom(pp))
+            return false;
         task.Count += add;
         task.Add += add;
         Loot->AdditionAwardPoints += AwardPoints(*this, *pp.TerraPlayer, add);
         return true;
+    }
+
+    int Daylik::GetRoom(const PlayerParams& pp) const
+    {
+        constexpr float percent = 100;
+
+        if (Id == ETask::CaptureTerra)
+            return pp.Terra->GetLocation().MaxCapturedTerra - pp.TerraPlayer->Counters.TerraCount;
+        if (Id != ETask::BuildingEffect)
+            return std::numeric_limits<int>::max();
+        const auto& own = pp.GetBuildings()->BuildingsList;
+        const auto found = std::ranges::find(own, FirstTask().Type, &Building::GetIntIdFromPos);
+        const auto* type = found == own.end() ? nullptr : (*found)->Type();
+        if (!type || type->EnergyConsumer != EEnergyConsumer::Consumer)
+            return 0;
+        const auto researched = static_cast<float>(pp.TerraPlayer->Researches.Block.GetMaxEffectivity());
+        return ToIntTruncated(std::min(researched, type->MaxSynergyMain * percent) - (*found)->Synergy * percent);
     }
 
     // The target of such a quest is also how far from the player's land the terra may lie.

@@ -143,6 +143,18 @@ namespace Trelvane::Server
         };
     }
 
+    // The guide leads to ruins first.
+    TEST_F(DaylikKindsTest, ARuinThatStandsAgainCountsAsABuilding)
+    {
+        const auto turret = LandTurret();
+        Arrange(*Anna, [&](Profile& profile)
+                { profile.Map->EditBuildings().GetByCoordinates(*turret)->State = EBuildingState::Normal; });
+        Act(turret, EBuildingComand::DestroyToGold);
+        const auto quest = GiveQuest(*DaylikTypeData::Type(ETask::Building));
+        Act(turret, EBuildingComand::Restore);
+        EXPECT_EQ(Finish(*quest), Ok);
+    }
+
     TEST_F(DaylikKindsTest, EachThatIsDrawnCanBeDone)
     {
         using enum ETask;

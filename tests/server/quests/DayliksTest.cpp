@@ -1,6 +1,8 @@
+#include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/player/MainConstants.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/rewards/Lootbox.h"
+#include "common/protocol/ETerraObject.h"
 #include "common/protocol/requests/DaylikBonusCommand.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
@@ -8,6 +10,9 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/terra/Location.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -145,6 +150,35 @@ namespace Trelvane::Server
         EXPECT_EQ(QuestsOf(client)->GetDaylik(second)->State, EDaylikState::Started);
     }
 
+    TEST_F(DayliksTest, WhatIsDoneBeyondOneQuestIsLeftForTheOther)
+    {
+        auto& client = PlayOnMap("anna");
+        const int first = GiveHunt(client);
+        const int second = AddHunt(client, EDuration::Long, 3);
+        const auto done = [&](int hunt) { return QuestsOf(client)->GetDaylik(hunt)->FirstTask().Current; };
+        Kill(client, 10);
+        EXPECT_EQ(done(first), 6) << "no more than both ask for";
+        EXPECT_EQ(Do(client, first, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(done(second), 3);
+        Kill(client, 1);
+        EXPECT_EQ(done(second), 3);
+        EXPECT_EQ(Do(client, second, EDaylikAction::Complete), EErrorCode::Ok);
+    }
+
+    TEST_F(DayliksTest, AStoryQuestWinsTheTrustOfItsPerson)
+    {
+        auto& client = PlayOnMap("anna");
+        const auto trust = [](const QuestProfile& profile)
+        { return profile.GetQuestPerson(EMob::Maseru)->TrustToPlayer; };
+        Arrange(client, [](Profile& profile)
+                { profile.Player->GetCurrentCharacter()->QuestProfile->GetAddQuestPerson(EMob::Maseru); });
+        const int before = trust(*ProfileOf(client).GetCurrentCharacter()->QuestProfile);
+        const int hunt = AddHunt(client, EDuration::Task, 1, EMob::Maseru);
+        Kill(client, 1);
+        ASSERT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(trust(client.Event<QuestProfile>(EventCode::QuestProfile)), before + 5);
+    }
+
     TEST_F(DayliksTest, ApostatesAreFacedOneAfterTheOther)
     {
         auto& client = PlayOnMap("anna");
@@ -256,6 +290,109 @@ namespace Trelvane::Server
         for (int round = 0; round < 200 && asked.size() < kinds.size(); ++round)
             draw(60);
         EXPECT_EQ(asked.size(), kinds.size()) << "a delivery comes in time";
+    }
+
+    // Each would hold one of the few places until its time is over.
+    TEST_F(DayliksTest, NobodyIsAskedForWhatHasRunOut)
+    {
+        constexpr std::array kinds{ETask::Destroy,      ETask::DisassembleLand, ETask::OpenBox,   ETask::Improvement,
+                                   ETask::PowerLimit,   ETask::TechnoLevel,     ETask::LevelAlly, ETask::LevelDron,
+                                   ETask::CaptureTerra, ETask::BuildingEffect};
+        constexpr int rounds = 60, mostRounds = 400;
+
+        auto& client = PlayOnMap("boss");
+        std::set<ETask> asked;
+        const auto draw = [&](bool hasRunOut)
+        {
+            Arrange(client,
+                    [=](Profile& profile)
+                    {
+                        auto& map = profile.Map->Edit();
+                        auto& holding = profile.Map->EditHolding();
+                        holding.Dayliks->Dayliks.clear();
+                        for (const auto& citizens : holding.Dayliks->Fractions)
+                            citizens->TrustToPlayer = 50;
+                        for (const auto& land : map.Map.GetTerras(profile.Player->_id))
+                            land->Crashed = hasRunOut ? 30 : 0;
+                        map.Map.OpenBoxes.resize(hasRunOut ? 100 : 0);
+                        for (auto* line :
+                             profile.Player->GetCurrentCharacter()->Characteristics->GetPrimaryCharacteristics())
+                            line->Percent = hasRunOut ? 60 : 0;
+                        const int level = hasRunOut ? 5 : 3; // the next one takes too long, or not
+                        for (auto* block : {&holding.Researches.Block, &holding.Allies.Block, &holding.Drons.Block})
+                            block->Lvl = level;
+                        holding.Allies.Add(EMob::AllyDroidX1, 1);
+                        for (const auto& ally : holding.Allies.Allies)
+                            ally->Lvl = level;
+                        for (const auto drone : PlayerDrons::DronTypes)
+                        {
+                            holding.Drons.GetDronType(drone).Lvl = level;
+                            profile.Player->AddMoney(drone, 10, ECurrencySource::None);
+                        }
+                        holding.Counters.TerraCount = hasRunOut ? map.GetLocation().MaxCapturedTerra : 1;
+                        for (const auto& standing : map.Buildings.Buildings)
+                        {
+                            if (standing->Id == EBuilding::DTurret)
+                                standing->Synergy = hasRunOut ? 0.25F : 0;
+                            holding.Researches.GetResearch(standing->Id, standing->Form)->Up = hasRunOut ? 4 : 0;
+                        }
+                    });
+            ASSERT_EQ(Command(client, EServerCommand::DaylikAddAll), EErrorCode::Ok);
+            for (const auto kind : kinds)
+                if (QuestsOf(client)->GetDaylik(kind))
+                    asked.insert(kind);
+        };
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    for (const int form : {0, 1}) // two kinds, as far as upgrades go
+                    {
+                        const auto turret = MakeRef<Building>();
+                        turret->Id = EBuilding::DTurret;
+                        turret->Form = form;
+                        turret->X = form;
+                        turret->Owner = profile.Player->_id;
+                        profile.Map->EditBuildings().Add(turret);
+                        profile.Map->EditHolding().Researches.AddInstallCount(*turret);
+                    }
+                });
+        for (int round = 0; round < rounds; ++round)
+            draw(true);
+        for (const auto kind : asked)
+            ADD_FAILURE() << NameOf(kind);
+        asked.clear();
+        for (int round = 0; round < mostRounds && asked.size() < kinds.size(); ++round)
+            draw(false);
+        for (const auto kind : kinds)
+            EXPECT_TRUE(asked.contains(kind)) << NameOf(kind);
+    }
+
+    // With better drones he could clear others, but hardly any lie on his lands.
+    TEST_F(DayliksTest, StoryQuestsAskForOrdinaryBlocks)
+    {
+        constexpr int rounds = 60;
+
+        auto& client = PlayOnMap("anna");
+        Pass(200);
+        for (int round = 0; round < rounds; ++round)
+        {
+            Arrange(client,
+                    [](Profile& profile)
+                    {
+                        profile.Ledger->Stories = {};
+                        auto& holding = profile.Map->EditHolding();
+                        holding.Drons.DronYellow().Form = 2;
+                        holding.Dayliks->Dayliks.clear();
+                        holding.Dayliks->GetQuestPerson(EMob::GeneralArgus)->NextQuest = 0;
+                    });
+            ASSERT_EQ(Ask(client, OperationCode::SessionQuest, {{EParameterCode::Id, ToNumber(EMob::GeneralArgus)}}),
+                      EErrorCode::Ok);
+            const auto quest = QuestsOf(client)->GetDaylik(EMob::GeneralArgus);
+            ASSERT_TRUE(quest);
+            const auto subject = static_cast<ETerraObject>(quest->FirstTask().Type);
+            if (quest->Id == ETask::Destroy)
+                EXPECT_TRUE(subject == ETerraObject::RockBrown || subject == ETerraObject::Cube) << NameOf(subject);
+        }
     }
 
     TEST_F(DayliksTest, WhatIsDoneWaitsToBeHandedIn)

@@ -21,7 +21,9 @@
 #include "common/quests/persons/QuestPersonType.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/TitanPart.h"
-#include "common/terra/buildings/EBuilding.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
@@ -196,6 +198,40 @@ namespace Trelvane::Common
             EXPECT_EQ(hunt.FirstTask().Type, ToNumber(apostate));
         }
         EXPECT_FALSE(hunt.AddDifficult(Pp));
+    }
+
+    // When its time is over, he would be blamed for it.
+    TEST_F(DaylikTest, NobodyIsAskedForMoreThanThereIsRoomFor)
+    {
+        Pp.Terra = MakeRef<BaseTerra>();
+        Pp.Terra->Location = ELocation::T2Allies;
+        const int most = Pp.Terra->GetLocation().MaxCapturedTerra;
+        const auto turret = MakeRef<Building>();
+        turret->Id = EBuilding::DTurret; // takes 25 percent
+        turret->Owner = Pp.Player->_id = "me";
+        Pp.Terra->Buildings.Add(turret);
+        struct
+        {
+            ETask Id;
+            int Count, Held, Researched;
+            float Synergy;
+            bool IsRaised;
+        } cases[] = {
+            {ETask::CaptureTerra, 1, most - 1, 0, 0, false}, {ETask::CaptureTerra, 1, most - 2, 0, 0, true},
+            {ETask::BuildingEffect, 20, 1, 5, 0, false},     {ETask::BuildingEffect, 10, 1, 5, 0, true},
+            {ETask::BuildingEffect, 10, 1, 5, 0.2F, false},  {ETask::BuildingEffect, 10, 1, 1, 0, false},
+        };
+        for (const auto& c : cases)
+        {
+            Tp.Counters.TerraCount = c.Held;
+            Tp.Researches.Block.Lvl = c.Researched;
+            turret->Synergy = c.Synergy;
+            Daylik d(c.Id, EDuration::Short); // too short to be shortened
+            d.Tasks = {{.Type = c.Id == ETask::BuildingEffect ? turret->GetIntIdFromPos() : 0, .Count = c.Count}};
+            d.InitBaseLoot(Tp);
+            EXPECT_EQ(d.AddDifficult(Pp), c.IsRaised) << NameOf(c.Id) << " " << c.Held;
+            EXPECT_EQ(d.FirstTask().Count > c.Count, c.IsRaised);
+        }
     }
 
     TEST_F(DaylikTest, KindsAskByTerraForceAndCount)
