@@ -389,7 +389,23 @@ namespace Trelvane::Client
     void SpawPointController::SpawnBoss(const MobType& type, Vector3 position)
     {
         const auto isHe = [&](const Person* person) { return person && person->Id == type.Id; };
-        if (!Terra || (Boss && isHe(Boss->Person)) || std::ranges::any_of(PersonList::I().All, isHe))
+        if (!Terra || (Boss && isHe(Boss->Person)))
+            return;
+        // Each leader lives once. While one wandered about elsewhere, nobody could end the wait for him here. His own
+        // land keeps him, with his wounds, until the hero is there again.
+        const auto goesHome = [this](const Person& leader)
+        {
+            const auto* mob = leader.Mob();
+            auto* home = mob ? mob->SpawnPoint.Get() : nullptr;
+            if (ReverseAttack || !home || home->ReverseAttack || home->Boss.Get() != mob || mob->IsInBattleMode ||
+                ClientPositionExt::GetMapPos(leader.Position()) == Terra->Data->GetPosition())
+                return false;
+            home->RememberBossLife();
+            std::exchange(home->Boss, nullptr)->DestroyObject();
+            return true;
+        };
+        if (std::ranges::any_of(std::vector(PersonList::I().All),
+                                [&](const Person* person) { return isHe(person) && !goesHome(*person); }))
             return;
         Boss = InstantiateMob(position, type, GetForceByTerra());
         Boss->IsBoss = true;

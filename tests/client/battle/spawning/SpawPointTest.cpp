@@ -3,6 +3,7 @@
 #include "client/battle/Arena.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "platform/navigation/NavAgent.h"
@@ -11,8 +12,20 @@
 
 namespace Trelvane::Client
 {
-    struct SpawPointTest : Arena
+    class SpawPointTest : public Arena
     {
+    protected:
+        static SpawPointController& PutPoint(int column)
+        {
+            auto& land = Object::Create("land");
+            land.SetActive(false);
+            auto& terra = land.AddComponent<TerraDataBehaviour>();
+            terra.Data = MakeRef<TerrainDataDescription>();
+            terra.Data->X = column;
+            auto& point = Object::Create("point").AddComponent<SpawPointController>();
+            point.Terra = &terra;
+            return point;
+        }
     };
 
     // He could neither come out nor be reached, and his wave would never end.
@@ -22,15 +35,8 @@ namespace Trelvane::Client
         const auto mesh = MakeRef<NavMesh>();
         mesh->Build(std::vector<NavSource>{{MeshShape::Build({&yard, 1}), {}, 0}}, {{}, {60, 20, 60}});
         Navigation::Use(mesh);
-        auto& land = Object::Create("land");
-        land.SetActive(false);
-        auto& terra = land.AddComponent<TerraDataBehaviour>();
-        terra.Data = MakeRef<TerrainDataDescription>();
-        auto& point = Object::Create("point").AddComponent<SpawPointController>();
-        point.Terra = &terra;
-
         const auto& kind = *MobTypeList::Get().Bugs.Enemies.front();
-        const auto* mob = point.InstantiateMob({17, 0, 0}, kind, 0); // seven metres from where one can walk
+        const auto* mob = PutPoint(0).InstantiateMob({17, 0, 0}, kind, 0); // seven metres from where one can walk
         Wait(2);
         EXPECT_TRUE(mob->Agent->IsOnMesh());
         EXPECT_LT(mob->GetTransform().Position().X, 10);
@@ -55,5 +61,27 @@ namespace Trelvane::Client
             EXPECT_EQ(point.BossType == champion, hasFallenHere);
             EXPECT_EQ(point.BossState, hasFallenHere ? EBossState::Killed : EBossState::NotSpawned);
         }
+    }
+
+    // Each kind lives once. While one wandered about elsewhere, no other land with his like could be cleared.
+    TEST_F(SpawPointTest, ALeaderComesToTheLandThatWaitsForHimUnlessHeFights)
+    {
+        const auto& kind = MobTypeList::Get().Bugs.GetBoss(0);
+        auto &home = PutPoint(0), &other = PutPoint(3);
+        const auto there = ClientPositionExt::GetCentrPos(other.Terra->Data->GetPosition());
+        home.SpawnBoss(kind, {});
+        ASSERT_TRUE(home.Boss);
+        Wait(FrameSeconds);
+        home.Boss->Person->SetHealthCoef(0.5F);
+
+        home.Boss->IsInBattleMode = true;
+        other.SpawnBoss(kind, there);
+        EXPECT_FALSE(other.Boss);
+        home.Boss->IsInBattleMode = false;
+        other.SpawnBoss(kind, there);
+        EXPECT_TRUE(other.Boss);
+        EXPECT_FALSE(home.Boss);
+        EXPECT_EQ(home.BossState, EBossState::Spawned) << "it is still his land";
+        EXPECT_NEAR(home.BossLife / home.MaxBossLife, 0.5F, 0.01F);
     }
 }
