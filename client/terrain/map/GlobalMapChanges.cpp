@@ -85,6 +85,8 @@ namespace Trelvane::Client
 
         const auto before = std::exchange(terra->Data, tdd);
         tdd->SetRestore(before->Restore()); // an outpost may have slowed it down: that does not travel
+        if (!tdd->Rewards)
+            tdd->Rewards = before->Rewards; // special land has them from the markers of its model alone
         Model->Map.Maps[static_cast<size_t>(tdd->X)][static_cast<size_t>(tdd->Y)] = tdd;
         for (const auto& record : tdd->Triggers)
             TerraTriggerController::PutUnderShown(record);

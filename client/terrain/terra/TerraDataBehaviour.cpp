@@ -113,16 +113,19 @@ namespace Trelvane::Client
         TerraTags.assign(tags.begin(), tags.end());
         const bool isFirstLoad = Data->Triggers.empty();
         const bool isNearCentre = GlobalMapGenerator2::Model->GetCentrPos().IsNear(*Data);
+        const auto& known = GlobalMapGenerator2::Model->Buildings;
         for (auto* marker : tags)
             if (const auto building = BuildingOn(marker->Tag))
             {
-                const auto& known = GlobalMapGenerator2::Model->Buildings;
                 if ((isFirstLoad || IsHeads()) && !isNearCentre &&
                     known.GetBuildings(*building, Data->GetPosition()).empty()) // a land without plants is always new
                     BuildingList::I().AddTerraBuilding(*building, marker->GetTransform());
             }
             else if (marker->Tag == ETerraTag::Flag)
                 AddFlagMarker(*marker);
+        // Where the market stands there is no room for a camp.
+        if (!known.GetBuildings(EBuilding::TerraMarket, Data->GetPosition()).empty())
+            PeekTerraTag(ETerraTag::TerraMarket);
     }
 
     void TerraDataBehaviour::AddFlagMarker(const TerraTag& marker)

@@ -9,6 +9,7 @@
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/terra/TerraTag.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Layers.h"
@@ -18,7 +19,9 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/TerraChanges.h"
+#include "common/terra/TerraRewards.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -196,6 +199,41 @@ namespace Trelvane::Client
         tank->Stage = ETriggerStage::Off;
         TerraTriggerController::Load(refused);
         EXPECT_EQ(tank->Stage, ETriggerStage::Danger);
+    }
+
+    // The server has none: they are read from the model once, and a champion who falls changes his land's record.
+    TEST_F(LandTest, SpecialLandKeepsItsFlagPlacesInANewRecord)
+    {
+        const auto map = MapOf({"#"});
+        auto& land = Lay(map);
+        GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
+        GlobalMapGenerator2::Model->Map = map;
+        const auto places = map.Maps[0][0]->Rewards = MakeRef<TerraRewards>();
+        const auto sent = MakeRef<TerrainDataDescription>(*map.Maps[0][0]);
+        sent->Rewards = nullptr;
+        land.OnLoad(sent);
+        EXPECT_EQ(land.GetTerraByCooOrNull(0, 0)->GetRewards(), places);
+    }
+
+    TEST_F(LandTest, TheMarketsPlaceIsFreeOnlyUntilItHasCome)
+    {
+        const auto map = MapOf({"."});
+        Lay(map);
+        GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
+        GlobalMapGenerator2::Model->Map = map;
+        for (const bool hasCome : {false, true})
+        {
+            if (hasCome)
+                GlobalMapGenerator2::Model->Buildings.Buildings.push_back(MakeRef<Building>());
+            for (const auto& building : GlobalMapGenerator2::Model->Buildings.Buildings)
+                building->Id = EBuilding::TerraMarket;
+            auto& model = Object::Create();
+            Object::Create("Plants", &model);
+            Object::Create("Market", &model).AddComponent<TerraTag>().Tag = ETerraTag::TerraMarket;
+            auto& terra = Place(map.Maps[0][0]);
+            terra.AddTagsAndBuilds(model);
+            EXPECT_EQ(terra.GetTerraTag(ETerraTag::TerraMarket) == nullptr, hasCome);
+        }
     }
 
     TEST_F(LandTest, AMeshThatCouldNotBeBuiltBesideTheGameIsTriedAgain)
