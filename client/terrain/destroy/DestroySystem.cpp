@@ -147,6 +147,8 @@ namespace Trelvane::Client
         if (Click(*target) || !target || !TryHold(first))
             co_return;
 
+        // The colours show blocks alone: a tap on a building only opens its figures.
+        const float wait = showDestroy_ && IsAnyOf(target->Tag, {Tags::Destroy, Tags::NotHideDestroy}) ? 0 : AwaitTime;
         const float since = Times::TimeFromStartup;
         for (bool isHeld = false; !isHeld;)
         {
@@ -154,7 +156,7 @@ namespace Trelvane::Client
             const auto hit = Look(InputManager::PointerPosition);
             if (hit && target != &hit->GetObject())
                 co_return;
-            isHeld = hit && (showDestroy_ || Times::TimeFromStartup - since > AwaitTime);
+            isHeld = hit && Times::TimeFromStartup - since > wait;
         }
 
         if (RTSTarget::I)

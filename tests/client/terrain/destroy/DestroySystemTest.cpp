@@ -1,12 +1,16 @@
 #include "client/terrain/destroy/DestroySystem.h"
 
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/Arena.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/RTSTarget.h"
 #include "client/core/InputManager.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Tags.h"
+#include "common/terra/buildings/Building.h"
 #include "platform/interface/Ring.h"
 #include "platform/objects/Clone.h"
 #include "platform/physics/Collider.h"
@@ -73,6 +77,28 @@ namespace Trelvane::Client
             EXPECT_FALSE(drones.TapProgress->IsActive());
             InputManager::OnPointerUpHandler(place);
             block.DestroyNow();
+        }
+    }
+
+    TEST_F(DestroySystemTest, ATapOnATurretTearsItDownInNoColours)
+    {
+        PutHero({});
+        Model().Player->Currencies.Gold = 100'000;
+        Clone(Templates::Find("Prefabs/Scene/Base"));
+        auto& drones = *Clone(Templates::Find<DestroySystem>("Prefabs/Scene/Drones"));
+        drones.ShowForDestroy(&Object::Create().AddComponent<TerraDataBehaviour>(), true);
+        auto& turret = PutBlock();
+        turret.Tag = Tags::Chest;
+        const auto building = turret.AddComponent<BuildingFrontController>().Building = MakeRef<Building>();
+        building->Id = EBuilding::DTurret;
+        const auto place = PixelOf(turret);
+        for (const float seconds : {0.15F, 1.0F})
+        {
+            Press(place);
+            Wait(seconds);
+            InputManager::OnPointerUpHandler(place);
+            Wait(0.5F);
+            EXPECT_EQ(RequestCounts::Counts[OperationCode::BuildingAction].Sent, seconds >= 1) << seconds;
         }
     }
 
