@@ -69,8 +69,9 @@ namespace Trelvane::Client
     {
         if (PlayerBar)
             PlayerBar->ShowPeaceGroup();
-        if (CameraMode() != ECameraMode::TacticMode || IsOnlyFollowMode())
-            SetCameraMode(UsualView());
+        // Set anew also when it stays: the view that was moved aside returns to the hero.
+        const bool staysTactic = CameraMode() == ECameraMode::TacticMode && !IsOnlyFollowMode();
+        SetCameraMode(staysTactic ? ECameraMode::TacticMode : UsualView());
         ShowHeroLife(false);
         OnChangeMode();
     }

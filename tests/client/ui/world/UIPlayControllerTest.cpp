@@ -2,6 +2,7 @@
 
 #include "client/ClientFixture.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
@@ -82,5 +83,18 @@ namespace Trelvane::Client
         screen.OpenDaylik({quest, EDaylikAction::Add});
         EXPECT_EQ(panel->State, talk);
         EXPECT_EQ(UIPlayController::ShowQueue.size(), 1u);
+    }
+
+    TEST_F(UIPlayControllerTest, TheViewThatWasMovedToBuildReturnsToTheHero)
+    {
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        screen.SetCameraMode(ECameraMode::TacticMode);
+        camera.LookAside({20, 0, 20});
+        screen.SetNormalMode();
+        FrameLoop::Current().RunFor(1);
+        EXPECT_EQ(camera.ViewMode(), ECameraMode::TacticMode);
+        EXPECT_FALSE(camera.BlockTacticalFollowPlayer);
     }
 }
