@@ -1,6 +1,7 @@
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 
@@ -17,16 +18,37 @@ namespace Trelvane::Server
             EBonus::BClearTriggers, EBonus::BDamageLaser,       EBonus::BHealBuildings, EBonus::B18ShockWave,
             EBonus::UskorBox,       EBonus::B10SelfDestruction, EBonus::UskorDestroy};
 
-        // So that they are not back with the next loading. The place comes as its number.
-        void ClearTriggers(Request& request, int place)
+        // What the hero sees from where he stands. The place comes as its number.
+        auto InSight(Request& request, int place, float margin = 0)
         {
             const auto& profile = request.ReadHero().CombatProfile;
-            const float vision = profile ? profile->Common.Vision.GetValue() : 0;
+            const float reach = (profile ? profile->Common.Vision.GetValue() : 0) + margin;
             const int x = (place - TerraPos(0, 0, 0).GetIntIdFromPos() + 5000 + 50'000'000) / 10000 - 5000;
             const int z = place - TerraPos(x, 0, 0).GetIntIdFromPos();
-            for (const auto& cell : request.Cells().Map.GetTerras([](const auto&) { return true; }))
-                std::erase_if(cell->Triggers, [=](const auto& trigger)
-                              { return std::hypot(trigger->P.x - x, trigger->P.z - z) <= vision; });
+            return [=](const Ref<TerraTrigger>& trigger)
+            { return std::hypot(trigger->P.x - x, trigger->P.z - z) <= reach; };
+        }
+
+        // So that they are not back with the next loading.
+        void ClearTriggers(Request& request, int place)
+        {
+            request.Cells().Map.ForAllTerras([seen = InSight(request, place)](TerrainDataDescription& cell)
+                                             { std::erase_if(cell.Triggers, seen); });
+        }
+
+        // The boxes are on their way to the store already.
+        void RipenTriggers(Request& request, int place)
+        {
+            constexpr float rounding = 1.5F; // places are whole metres
+
+            const auto ripen = [seen = InSight(request, place, rounding)](TerrainDataDescription& cell)
+            {
+                for (const auto& trigger : cell.Triggers)
+                    if (seen(trigger) && EnumsExtensions::GetCollection(*trigger) != ECollection::None &&
+                        !EnumsExtensions::IsStorage(trigger->Type))
+                        trigger->SetTimeActive();
+            };
+            request.Cells().Map.ForAllTerras(ripen);
         }
     }
 
@@ -43,6 +65,8 @@ namespace Trelvane::Server
             return Failed("the player has none");
         if (use.Bonus == EBonus::BClearTriggers)
             ClearTriggers(request, use.Dop);
+        if (use.Bonus == EBonus::UskorTriggers)
+            RipenTriggers(request, use.Dop);
         return Done;
     }
 

@@ -208,6 +208,8 @@ namespace Trelvane::Server
         // What is no storage is gone when it is taken without a collection, and grows again with one.
         Outcome TakeTrigger(Request& request, const TakeTriggerCommand& command)
         {
+            constexpr int mostOnTheWay = 300; // seconds: it grows on since it was taken, however long its box lay there
+
             if (command.FromGround)
                 return Collect(request, command.Collection);
             const auto cell = CellAt(request, command.Pos);
@@ -223,7 +225,7 @@ namespace Trelvane::Server
                 cell->RemoveTrigger(trigger);
                 return PayFind(request, trigger->Type);
             }
-            if (trigger->SecondsToGrow() > Times::TerraTriggerInitSeconds)
+            if (trigger->SecondsToGrow() > mostOnTheWay)
                 return Failed("this is not ripe yet");
             trigger->SetTimeTakedNow();
             trigger->Stage = ETriggerStage::Danger;

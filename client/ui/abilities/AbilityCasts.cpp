@@ -57,6 +57,12 @@ namespace Trelvane::Client
             return *PlayerLinks::PlayerPerson;
         }
 
+        // The server works out what he sees from there.
+        int PlaceOfHero()
+        {
+            return ClientPositionExt::ToTerraPos(Hero().Position()).GetIntIdFromPos();
+        }
+
         Vector3 Ahead(float distance)
         {
             return Hero().Position() + Hero().GetTransform().Forward() * distance;
@@ -143,17 +149,18 @@ namespace Trelvane::Client
     // True when the ability was used, and now has to recover.
     bool ActionsPanelController::DoCastAbility(EUseAbility ability)
     {
+        const bool isMove = ability == EUseAbility::Speedup || ability == EUseAbility::Jump;
+        if (isMove && Hero().IsDead()) // his fall is still shown
+            return false;
         switch (ability)
         {
         case EUseAbility::Speedup: return Use(EBonus::B06Jetpack, Speedup);
         case EUseAbility::Jump: return Use(EBonus::B06Jetpack, Jump);
-        case EUseAbility::UskorTriggers: return Use(EBonus::UskorTriggers, CollectTriggers);
+        case EUseAbility::UskorTriggers: return Use(EBonus::UskorTriggers, CollectTriggers, PlaceOfHero());
         case EUseAbility::BDestroyMany: return Use(EBonus::BDestroyMany, DestroyAround);
         case EUseAbility::BDamageLaser: return Use(EBonus::BDamageLaser, PlaceLaser);
         case EUseAbility::BHealBuildings: return Use(EBonus::BHealBuildings, HealBuildings);
-        case EUseAbility::BClearTriggers:
-            return Use(EBonus::BClearTriggers, ClearTriggers,
-                       ClientPositionExt::ToTerraPos(Hero().Position()).GetIntIdFromPos());
+        case EUseAbility::BClearTriggers: return Use(EBonus::BClearTriggers, ClearTriggers, PlaceOfHero());
         case EUseAbility::Capsule: return RescueCapsuleController::LandResequeCapsule();
         case EUseAbility::Nuclear: return HarvesterAttakClick();
         case EUseAbility::Bombs: return RadarAttakClick();

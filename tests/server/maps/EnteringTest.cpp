@@ -1,6 +1,7 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/rewards/EWinResult.h"
 #include "common/player/rewards/WinResult.h"
@@ -8,6 +9,7 @@
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerGoals.h"
@@ -308,10 +310,17 @@ namespace Trelvane::Server
             << "it is no seedling again, which a tap would pull out";
         Pass(Times::TerraTriggerSeconds);
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
-        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(take.Collection), held + 2);
+        Pass(Times::TerraTriggerSeconds - 200); // it grew on while its box lay there
+        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorTriggers, 1); });
+        ASSERT_EQ(
+            AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::UskorTriggers, plant.P.GetIntIdFromPos()}),
+            EErrorCode::Ok);
+        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok) << "it has ripened at once";
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(take.Collection), held + 4);
 
         ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
-        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Stats.Get(EWinResult::Collections), 2);
+        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Stats.Get(EWinResult::Collections), 4);
         EXPECT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok) << "too early, by her clock";
         EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Day, 1);
         Pass(600);
