@@ -205,7 +205,8 @@ namespace Trelvane::Client
     void FastResourcesUIController::OnEnable()
     {
         auto& game = Game();
-        for (auto* change : {&game.OnUpdateAllies, &game.OnUpdateDrons, &game.OnUpdateSlots, &game.OnUpdateBonuses})
+        for (auto* change : {&game.OnUpdateAllies, &game.OnUpdateDrons, &game.OnUpdateSlots, &game.OnUpdateBonuses,
+                             &game.OnUpdateCurrency})
             Listen(*change, &FastResourcesUIController::Show);
         Listen(game.OnUpdateResearch, [this](const Ref<ResearchLine>&) { Show(); });
         Listen(game.OnBuildingEvent, [this](const BuildingComand&) { Show(); });

@@ -22,4 +22,26 @@ namespace Trelvane::Client
         row.Plus->Click();
         EXPECT_EQ(RequestCounts::Counts[OperationCode::OrderDrons].Sent, 1);
     }
+
+    TEST_F(FastResourcesUIControllerTest, AnOrderThatHeCannotPayAnyMoreIsNotOffered)
+    {
+        Input keys;
+        Interface screen({1280, 720});
+        auto& own = *Model().TerraPlayer;
+        own.Slots.Slots.push_back(MakeRef<PlayerSlot>());
+        own.Slots.Slots[0]->DeliveryMax = own.Slots.Slots[0]->Delivery = 1;
+        own.Drons.DronRed().Open = true;
+        Model().Player->Currencies.Gold = 100'000;
+        const auto& window =
+            *Clone(&Templates::Get<FastResourcesUIController>("Prefabs/UIObjects/FastResourcesUIController"), {});
+        const auto isOffered = [&]
+        {
+            const auto rows = window.DronsRoot->GetComponentsBelow<FastResourceController>();
+            return std::ranges::any_of(rows, [](const auto* row)
+                                       { return row->Full->IsActiveSelf() && row->OrderButton->IsInteractable; });
+        };
+        ASSERT_TRUE(isOffered());
+        Receive(EventCode::Currency, PlayerCurrencies());
+        EXPECT_FALSE(isOffered());
+    }
 }
