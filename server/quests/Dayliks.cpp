@@ -211,11 +211,12 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // Where the apostate has fallen, his chest can be opened.
+        // Where the apostate has fallen, his chest can be opened. Only the crocs of a quest share a camp.
         void NoteCamp(Request& request, const Daylik& quest)
         {
             auto& camps = request.Me().Ledger->Camps;
-            if (std::ranges::find(camps, quest.N, &ApostateCamp::Quest) == camps.end())
+            if (quest.FirstTask().Type != ToNumber(EMob::SpecCroc) ||
+                std::ranges::find(camps, quest.N, &ApostateCamp::Quest) == camps.end())
                 camps.push_back({quest.N, quest.RewardsCount()});
         }
 

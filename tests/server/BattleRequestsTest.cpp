@@ -236,18 +236,21 @@ namespace Trelvane::Server
         EXPECT_EQ(open(cleared), Ok);
 
         EXPECT_NE(open(camp), Ok) << "nobody has beaten it";
-        for (int beaten = 0; beaten < 2; ++beaten) // the second before the first one's chest is opened
+        const auto hunt = [&](EMob kind, int count)
         {
             Change(
-                [](BaseTerra& map)
+                [=](BaseTerra& map)
                 {
                     const auto quest = MakeRef<Daylik>(ETask::KillApostate, EDuration::Task);
-                    quest->Tasks = {{.Type = ToNumber(EMob::SpecCroc), .Count = 1}};
+                    quest->Tasks = {{.Type = ToNumber(kind), .Count = count}};
                     quest->Rewards.emplace(2);
                     map.Players[0]->Dayliks->Dayliks = {quest};
                 });
-            ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
-        }
+            for (; count > 0; --count)
+                EXPECT_EQ(Kill(kind), Ok);
+        };
+        hunt(EMob::SpecCroc, 5); // they share a camp
+        hunt(EMob::SpecCroc, 1); // before the first one's chest is opened
         EXPECT_EQ(open(camp), Ok);
         constexpr int earlierCamp = ~0; // that came before the quest was made harder
         EXPECT_EQ(open(earlierCamp), Ok);
@@ -258,6 +261,10 @@ namespace Trelvane::Server
                                             return prize.Type == EVictoryPrizeType::Bonus &&
                                                    std::ranges::find(promised, prize.GetBonus()) != promised.end();
                                         }));
+        EXPECT_NE(open(camp), Ok);
+        hunt(EMob::SpecVarvar, 2);
+        EXPECT_EQ(open(camp), Ok);
+        EXPECT_EQ(open(camp), Ok);
         EXPECT_NE(open(camp), Ok);
     }
 
