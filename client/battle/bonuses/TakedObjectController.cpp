@@ -40,12 +40,15 @@ namespace Trelvane::Client
 
     void TakedObjectController::Init(const AnyItem& item)
     {
-        constexpr float radius = 2, aboveGround = 0.4f, jumpSeconds = 1.5f;
+        constexpr float radius = 2, aboveGround = 0.4f, jumpSeconds = 1.5f, mostRise = 0.5f;
 
         Item = item;
         Box->SetEnabled(false);
-        auto aim = ClientPositionExt::OnUnitCircle(GetTransform().Position(), radius);
-        if (Vector3 ground; SceneComponentsExt::GetPositionOnTerra(aim, ground))
+        auto aim = GetTransform().Position();
+        // Not onto a boulder or a cliff, where nobody could touch it.
+        if (Vector3 ground;
+            SceneComponentsExt::GetPositionOnTerra(ClientPositionExt::OnUnitCircle(aim, radius), ground) &&
+            ground.Y < aim.Y + mostRise)
             aim = ground + Vector3::Up * aboveGround;
         Tweens::Jump(GetTransform(), aim, 1, 1, jumpSeconds).OnDone(this, [this] { Float(); });
         PickUps::Play(PickUps::DropSound);

@@ -230,7 +230,12 @@ namespace Trelvane::Client
         const auto collection = EnumsExtensions::GetCollection(*(*source)->Trigger);
         if (const auto ground = Navigation::Nearest(centre, reach, plainGround);
             ground && collection != ECollection::None)
-            TerraTriggerController::DropBox(ClientPositionExt::OnUnitCircle(*ground, size), Chance::Turn(), collection,
-                                            nullptr);
+        {
+            // No further than a citizen can walk, who has to carry it home.
+            auto aside = ClientPositionExt::OnUnitCircle(*ground, size);
+            if (const auto mesh = Navigation::Mesh())
+                aside = mesh->Slide(*ground, aside, plainGround);
+            TerraTriggerController::DropBox(aside, Chance::Turn(), collection, nullptr);
+        }
     }
 }
