@@ -99,9 +99,15 @@ namespace Trelvane::Client
                                  : ImageExt::GetSprite(content == drones ? ECurrency::Drons : ECurrency::Gold);
         const auto take = [this]
         {
+            constexpr float ofRuins = 0.01f;
+
             if (std::exchange(IsTaked, true))
                 return;
-            ServerController::Game->SendBuildingComand(build_->Building, EBuildingComand::TakeGold);
+            // The blow that broke it was dropped, and whole ones are not emptied.
+            const auto& storage = build_->Building;
+            storage->HP = std::min(storage->HP, ofRuins);
+            ServerController::Game->SendBuildingComand(storage, EBuildingComand::HP);
+            ServerController::Game->SendBuildingComand(storage, EBuildingComand::TakeGold);
             AudioCollection::LootSound();
         };
         if (UIImages::I)
