@@ -110,11 +110,13 @@ namespace Trelvane::Client
             }
             if (!target || target->GetComponent<TerraDataBehaviour>())
                 return;
+            const auto* person = target->GetComponent<Person>();
+            if (person && !PlayerLinks::IsFriendOf(*person)) // an enemy hides as well as all others do
+                return;
             const auto parts = target->GetComponentsBelow<Renderer>().size();
             if (parts == 0 || parts > mostParts)
                 return;
-            if (auto& shape = target->GetOrAddComponent<Silhouette>();
-                !target->GetComponent<Person>() || shape.Color.A == 0)
+            if (auto& shape = target->GetOrAddComponent<Silhouette>(); !person || shape.Color.A == 0)
                 shape.Color = Colors::TRYellow;
         }
     }
