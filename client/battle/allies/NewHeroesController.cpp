@@ -113,12 +113,13 @@ namespace Trelvane::Client
 
     void NewHeroesController::OnStart()
     {
-        GameEvents::DoOnPlayerEnter(this,
-                                    [this]
-                                    {
-                                        SleepingPlaces::Lay(GetObject());
-                                        Repeat(1, 1, [this] { SleepingPlaces::KeepFree(GetObject()); });
-                                    });
+        GameEvents::DoOnPlayerEnter(this, [this] { SleepingPlaces::Lay(GetObject()); });
+    }
+
+    void NewHeroesController::OnEnable()
+    {
+        GameEvents::DoOnPlayerEnter(WhileOn(),
+                                    [this] { Repeat(1, 1, [this] { SleepingPlaces::KeepFree(GetObject()); }); });
     }
 
     void NewHeroesController::NewHero()

@@ -24,6 +24,7 @@ namespace Trelvane::Client
         void NewHero();
 
         void OnWake() override { I = this; }
+        void OnEnable() override;
         void OnStart() override;
         void OnDestroy() override { scene_.Stop(); }
 
