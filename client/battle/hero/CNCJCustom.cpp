@@ -8,6 +8,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/UIController.h"
 #include "platform/input/Input.h"
+#include "platform/interface/TextInput.h"
 
 namespace Trelvane::Client
 {
@@ -16,7 +17,8 @@ namespace Trelvane::Client
     void CNCJCustom::OnFrame()
     {
         constexpr float cameraPace = 2, stepSeconds = 0.5f, aboveGround = 2;
-        const Vector2 push{Input::Axis("Horizontal"), Input::Axis("Vertical")};
+        // What he writes beside the world is no order to walk.
+        const auto push = TextInput::Active() ? Vector2{} : Vector2{Input::Axis("Horizontal"), Input::Axis("Vertical")};
         CameraSystem::IsJoisticMove = push.SqrLength() > 0;
         if (!CameraSystem::IsJoisticMove || !CameraSystem::I)
             return;
