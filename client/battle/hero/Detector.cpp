@@ -15,15 +15,43 @@ namespace Trelvane::Client
     {
         constexpr float SearchSqrDistance = Detector::SearchDistance * Detector::SearchDistance + 0.001f;
 
-        // In a crowd a unit looks only at the nearest, or a large battle would cost rays of all against all.
-        constexpr size_t MostCandidates = 12;
-
         struct Candidate
         {
             Person* Enemy;
             float SqrDistance;
             size_t Number; // in the registry
         };
+
+        // In a crowd a unit looks only at the nearest, and at those whom it attacks first, or a large battle would cost
+        // rays of all against all.
+        void KeepSome(std::vector<Candidate>& found, const Person& looker)
+        {
+            constexpr ptrdiff_t nearest = 12, ofAGroup = 2;
+
+            if (std::ssize(found) <= nearest)
+                return;
+            auto kept = found.begin() + nearest; // behind the last one
+            std::ranges::nth_element(found, kept, {}, &Candidate::SqrDistance);
+            for (const auto group : looker.CombatProfile->Priority)
+            {
+                const auto isOfIt = [group](const Candidate& candidate)
+                {
+                    const auto& combat = candidate.Enemy->CombatProfile;
+                    return combat && HasAll(group, combat->PersonGroup);
+                };
+                const auto isNearer = [&](const auto& one, const auto& other)
+                { return isOfIt(one) != isOfIt(other) ? isOfIt(one) : one.SqrDistance < other.SqrDistance; };
+                for (auto lacking = ofAGroup - std::count_if(found.begin(), kept, isOfIt); lacking > 0; --lacking)
+                {
+                    const auto next = std::min_element(kept, found.end(), isNearer);
+                    if (next == found.end() || !isOfIt(*next))
+                        break;
+                    std::iter_swap(next, kept++);
+                }
+            }
+            found.erase(kept, found.end());
+            std::ranges::sort(found, {}, &Candidate::Number);
+        }
 
         const std::vector<Candidate>& Candidates(const Person& p, const std::function<bool(const Person&)>& filter,
                                                  const MapPos* terra)
@@ -41,12 +69,8 @@ namespace Trelvane::Client
                                                  (!terra || ClientPositionExt::IsOnLand(*terra, there)))
                                                  found.push_back({&enemy, sqrDistance, found.size()});
                                          });
-            if (found.size() > MostCandidates)
-            {
-                std::ranges::nth_element(found, found.begin() + MostCandidates, {}, &Candidate::SqrDistance);
-                found.resize(MostCandidates);
-                std::ranges::sort(found, {}, &Candidate::Number);
-            }
+            if (!p.IsMainPlayer) // behind a dozen whom he can't see, the hero would overlook the one who strikes him
+                KeepSome(found, p);
             return found;
         }
 
