@@ -19,6 +19,20 @@ namespace Trelvane::Client
         startY_ = GetObject().Parent()->GetTransform().Position().Y;
     }
 
+    // A window has ended what was on its way.
+    void FenceWallController::OnEnable()
+    {
+        constexpr float arrived = 0.01f;
+
+        waitSecondClick_ = false;
+        if (!startY_)
+            return;
+        if (IsUp)
+            OnClick();
+        else if (std::abs(GetObject().Parent()->GetTransform().Position().Y - Aim()) > arrived)
+            Run(Move());
+    }
+
     void FenceWallController::OnClick()
     {
         constexpr float openSeconds = 5, doubleTapSeconds = 0.25f;
@@ -37,12 +51,18 @@ namespace Trelvane::Client
         Run(Move());
     }
 
+    float FenceWallController::Aim() const
+    {
+        constexpr float ajar = 0.25f;
+        return *startY_ + TargetY * (IsUp ? 1 : IsClose ? ajar : 0);
+    }
+
     Routine FenceWallController::Move()
     {
-        constexpr float seconds = 8, ajar = 0.25f;
+        constexpr float seconds = 8;
 
         auto& gate = GetObject().Parent()->GetTransform();
-        const float aim = startY_ + TargetY * (IsUp ? 1 : IsClose ? ajar : 0);
+        const float aim = Aim();
         for (const float end = Times::TimeFromStartup + seconds; Times::TimeFromStartup < end;)
         {
             auto position = gate.Position();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/terrain/IClick.h"
 #include "platform/animation/Animator.h"
 #include "platform/objects/Component.h"
@@ -20,11 +22,13 @@ namespace Trelvane::Client
         void OnClick() override;
 
         void OnStart() override;
+        void OnEnable() override;
 
     private:
+        float Aim() const;
         Routine Move();
 
-        float startY_ = 0; // of its parent, which is what moves
+        std::optional<float> startY_; // of its parent, which is what moves
         bool waitSecondClick_ = false;
     };
 

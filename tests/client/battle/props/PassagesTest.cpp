@@ -30,6 +30,22 @@ namespace Trelvane::Client
         EXPECT_NEAR(height(), FenceWallController::TargetY / 4, 0.05f);
     }
 
+    TEST_F(PassagesTest, AGateClosesAlsoAfterAWindow)
+    {
+        auto& wall = *Clone(Templates::Find("Prefabs/Buildings/Walls/Wall"));
+        auto& gate = *wall.GetComponentBelow<FenceWallController>();
+        Wait(0.1f);
+        for (const float opened : {2.0f, 5.5f}) // when it still stands open, and when it is coming down
+        {
+            gate.OnClick();
+            Wait(opened);
+            wall.SetActive(false);
+            Wait(1);
+            wall.SetActive(true);
+            EXPECT_TRUE(WaitUntil([&] { return gate.GetTransform().Position().Y < 0.1f; }, 8)) << opened;
+        }
+    }
+
     TEST_F(PassagesTest, ATapSwitchesAWallOfLight)
     {
         auto& wall =
