@@ -87,7 +87,8 @@ namespace Trelvane::Client
         AttackedTerra = ServerComponentsExt::GetTerra(attack->Target);
         Prepare();
 
-        stood_ = CountOwn(attack->Target);
+        const auto* other = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetActiveAttack(attack->Target) : nullptr;
+        stood_ = other && other != this ? other->stood_ : CountOwn(attack->Target);
         BuildingExt::SpawnDefenders(*AttackedTerra);
         attack->Status = EReverseAttackState::Active;
         attack->WavesCurrent = attack->Waves;
@@ -111,7 +112,8 @@ namespace Trelvane::Client
         ReverseSpawn->Init(*FrontierTerra, Attack->Power + 1, firstCountdown, 0, this);
         ReverseSpawn->OnMobSpawn.Add(this, [this](EnemyProfile& mob) { Start(March(&mob)); });
         ReverseSpawn->OnMobDie.Add(this, [this](EnemyProfile&) { ++MobsKilled; });
-        if (own.LivingMobs().empty())
+        // All who live there hang on it: a leader, a champion's flag and walls, the camp that a quest wants.
+        if (own.LivingMobs().empty() && !own.BossFlag && !own.GetComponentBelow<EnemyProfile>())
             own.SetActive(false);
         else
             Log::Warning(
@@ -260,10 +262,13 @@ namespace Trelvane::Client
             this, [this] { return !GetComponentBelow<EnemyProfile>(true); }, [this] { DestroyObject(); }, interval);
     }
 
-    // They fall out of his sight, too.
+    // They fall out of his sight, too. Of several attacks on one land the last one tells of all.
     void ReverseAttackActive::TellLosses() const
     {
-        if (!AttackedTerra || !AttackedTerra->Data->ITC)
+        const auto isAnotherHere = [this](const auto& active)
+        { return active && active.Get() != this && active->Attack->Target == Attack->Target; };
+        if (!AttackedTerra || !AttackedTerra->Data->ITC ||
+            std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, isAnotherHere))
             return;
         auto left = CountOwn(Attack->Target);
         std::vector<std::string> lost;

@@ -142,7 +142,11 @@ namespace Trelvane::Client
         LoadAround(attack->Target);
         Dock::DoWhen(
             this, [] { return UIPlayController::I && UIPlayController::I->PlayerBar; },
-            [] { UIPlayController::I->PlayerBar->ShowResources(true); });
+            []
+            {
+                if (!PlayerLinks::IsBattle) // it would cover the health of his armour
+                    UIPlayController::I->PlayerBar->ShowResources(true);
+            });
     }
 
     void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)
