@@ -22,6 +22,8 @@ namespace Trelvane::Client
 
     bool RescueCapsuleController::LandResequeCapsule()
     {
+        if (PlayerLinks::PlayerPerson->IsDead()) // no kit helps him now
+            return false;
         if (PlayerLinks::IsPodval())
         {
             PlayerLinks::ShowReplica(TextResource::КапсулаНеПролетитЧерезПотолок);
