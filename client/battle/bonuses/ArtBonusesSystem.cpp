@@ -156,8 +156,9 @@ namespace Trelvane::Client
     void ArtBonusesSystem::SetBonuses()
     {
         std::map<EBonus, int> held;
-        for (const auto& artefact : PlayerModel::I->TerraPlayer->ArtBonuses->Bonuses)
-            held[artefact.Id] += artefact.GetEffectMultipliler();
+        if (const auto& own = PlayerModel::I->TerraPlayer->ArtBonuses)
+            for (const auto& artefact : own->Bonuses)
+                held[artefact.Id] += artefact.GetEffectMultipliler();
         for (const auto& [bonus, value] : held)
             SetBonus(bonus, value);
         for (const auto& [bonus, value] : bonuses_)

@@ -4,6 +4,7 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/info/OrdersSelection.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/bonuses/ArtBonusesSystem.h"
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/buildings/DelivererController.h"
 #include "client/battle/spawning/SpawnSystem.h"
@@ -98,6 +99,7 @@ namespace Trelvane::Client
         second_ = FrameSkiper(1);
         halfMinute_ = FrameSkiper(minute / 2);
         minute_ = FrameSkiper(minute);
+        artefacts_ = FrameSkiper(ArtBonusesSystem::Interval);
         Times::SetLastActionNow();
         const auto onAction = [](const auto&...) { Times::SetLastActionNow(); };
         ServerController::Game->OnUpdateCurrency.Add(this, onAction);
@@ -129,6 +131,8 @@ namespace Trelvane::Client
         if (!second_.Frame() || !PlayerLinks::IsPlayer || !GameEvents::IsPlayer)
             return;
         FPSCounter::I().AverageFps();
+        if (artefacts_.Frame())
+            ArtBonusesSystem::I().SetBonuses();
         switch (++ticks_ % Count)
         {
         case Idle: return IdleEvents();

@@ -21,7 +21,7 @@ namespace Trelvane::Client
         static void ActiveBonuses();
         void HalfMinute();
 
-        FrameSkiper second_, halfMinute_, minute_;
+        FrameSkiper second_, halfMinute_, minute_, artefacts_;
         int ticks_ = 0;
     };
 }

@@ -205,11 +205,8 @@ namespace Trelvane::Client
 
     void ArtBonusesController::OnFrame()
     {
-        if (!second_.Frame())
-            return;
-        if (effects_.Frame())
-            ArtBonusesSystem::I().SetBonuses();
-        UIController::IsInGame() ? Pulse() : Hide();
+        if (second_.Frame())
+            UIController::IsInGame() ? Pulse() : Hide();
     }
 
     void ArtBonusesController::Pulse()

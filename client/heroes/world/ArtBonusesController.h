@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "client/battle/bonuses/ArtBonusesSystem.h"
 #include "client/heroes/world/ArtBonusController.h"
 #include "client/ui/PoolInstancer.h"
 #include "common/player/bonuses/ArtBonuses.h"
@@ -13,7 +12,7 @@
 
 namespace Trelvane::Client
 {
-    // The player's artefacts on this map: those at work, then those in storage. It also lets them act in battle.
+    // The player's artefacts on this map: those at work, then those in storage.
     struct ArtBonusesController : Component
     {
         Required<ArtBonusController> BonusesPrefab;
@@ -50,7 +49,7 @@ namespace Trelvane::Client
 
         Link<Button> removeButton_;
         std::vector<Link<Button>> lootButtons_;
-        FrameSkiper second_{1}, effects_{ArtBonusesSystem::Interval};
+        FrameSkiper second_{1};
         bool isSwollen_ = false;
     };
 }
