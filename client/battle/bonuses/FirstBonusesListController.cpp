@@ -44,6 +44,18 @@ namespace Trelvane::Client
         BufIprovedIiilator = weakness * count(ImprovedAnnihilator);
     }
 
+    // What is built or upgraded behind a window is reckoned there.
+    void FirstBonusesListController::OnWake()
+    {
+        GameEvents::OnBuildingChangeProfile.Add(this,
+                                                [this](const auto& building, const auto& combat)
+                                                {
+                                                    GetSelectedBonusEffectiveDeffense(*building, *combat);
+                                                    GetSelectedBonusStrongFences(*building, *combat);
+                                                    GetSelectedBonusLongPlayedCapsule(*building, *combat);
+                                                });
+    }
+
     void FirstBonusesListController::OnEnable()
     {
         constexpr float firstDelay = 2;
@@ -55,13 +67,6 @@ namespace Trelvane::Client
                {
                    GetSelectedBonusSongOfRage();
                    GetSelectedBonusFightingSpirit();
-               });
-        Listen(GameEvents::OnBuildingChangeProfile,
-               [this](const auto& building, const auto& combat)
-               {
-                   GetSelectedBonusEffectiveDeffense(*building, *combat);
-                   GetSelectedBonusStrongFences(*building, *combat);
-                   GetSelectedBonusLongPlayedCapsule(*building, *combat);
                });
         Listen(PersonList::I().OnAddPerson, [this](Person& person) { GetSelectedBonusesIprovedIiilator(person); });
         Repeat(firstDelay, BuffSeconds, [this] { RenewBuffs(); });

@@ -36,6 +36,7 @@ namespace Trelvane::Client
 
         void GetSelectedFirstBonuses();
 
+        void OnWake() override;
         void OnEnable() override;
 
     private:

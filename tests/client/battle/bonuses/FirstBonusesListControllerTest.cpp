@@ -113,9 +113,11 @@ namespace Trelvane::Client
             return std::pair(ToIntHalfAway(profile->RightHand.RangeDamage.V),
                              ToIntHalfAway(profile->Common.TotalDurability.V));
         };
+        Bonuses->SetActive(false); // he looks into a window meanwhile
         EXPECT_EQ(strengthOf(EBuilding::SHowitzer), std::pair(120, 100));
         EXPECT_EQ(strengthOf(EBuilding::DMetalWall), std::pair(100, 120));
         EXPECT_EQ(strengthOf(EBuilding::LandingAegis), std::pair(100, 120));
+        Bonuses->SetActive(true);
 
         for (const bool isReverse : {false, true})
         {
