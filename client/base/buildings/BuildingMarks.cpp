@@ -83,6 +83,11 @@ namespace Trelvane::Client
             return;
         RemovePick(ServerComponentsExt::ToPic(std::exchange(NowBcSelect, ButtonControllerE::None)));
         Person->ResetMaterial();
+        if (!Building->IsBuild())
+            return;
+        auto& meshes = GetObject().GetOrAddComponent<MeshHolder>(); // a rising one has a look of its own
+        meshes.DissolveBuildActivate(false);
+        meshes.SetDissolveCoef(Building->HP);
     }
 
     void BuildingFrontController::OnClick()

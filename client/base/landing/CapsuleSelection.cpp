@@ -25,6 +25,7 @@
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingRules.h"
@@ -65,8 +66,7 @@ namespace Trelvane::Client
         ForAllViews(
             [&](BuildingFrontController& view)
             {
-                // One that is still rising has a look of its own.
-                if (view.Building->IsOwnedBy(PlayerModel::Id()) && !view.Building->IsBuild() && filter(view))
+                if (view.Building->IsOwnedBy(PlayerModel::Id()) && filter(view))
                     view.Select(material, action);
             });
     }
@@ -85,7 +85,9 @@ namespace Trelvane::Client
 
     void CapsuleManager::SelectToRepair()
     {
-        SelectBuildings(ButtonControllerE::Build, Materials::I->BuildRepair, &BuildingFrontController::IsDamaged);
+        // One that is still rising gets whole by itself.
+        SelectBuildings(ButtonControllerE::Build, Materials::I->BuildRepair,
+                        [](const auto& view) { return view.IsDamaged() && !view.Building->IsBuild(); });
     }
 
     void CapsuleManager::UnSelect()
@@ -217,6 +219,7 @@ namespace Trelvane::Client
     void CapsuleManager::BuildFromBlock(const Ref<Building>& building, Object& block)
     {
         AskToLand(building, &block);
+        ReplyWait::Begin(*this, OperationCode::BuildingAction);
     }
 
     void CapsuleManager::AskToLand(const Ref<Building>& building, Object* block)
