@@ -52,7 +52,7 @@ namespace Trelvane::Server
         {
             auto& allies = request.Holding().Allies;
             const auto isInTheWay = [&](const auto& ally)
-            { return ally->Slot == line || (ally->Id == kind && ally->Slot != PlayerAllies::NotInSlot); };
+            { return ally->Slot == line || (ally->Id == kind && AllyPlaces::HasLine(allies, *ally)); };
             const bool isAllowed = line >= 0 && line < allies.Lines &&
                                    std::ranges::none_of(allies.Allies, isInTheWay) &&
                                    request.ReadPlayer().Unlock.Allies.Contains(kind);
@@ -96,7 +96,7 @@ namespace Trelvane::Server
                 return NoCount;
             const int missing =
                 count - holding.GetFreeAllyBattlePlaces(request.ReadPlayer(), request.ReadTerra().GetLocation());
-            const bool isInLine = ally && ally->Slot != PlayerAllies::NotInSlot;
+            const bool isInLine = ally && AllyPlaces::HasLine(holding.Allies, *ally);
             if (count > 0 && missing > (isInLine ? AllyPlaces::CountInWay(holding.Allies) : 0))
                 return Failed("the land bears no more allies");
             if (!ally || !ally->MoveToBattle(count))

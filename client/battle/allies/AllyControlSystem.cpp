@@ -17,6 +17,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/terra/Location.h"
+#include "common/terra/holding/AllyPlaces.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/objects/Clone.h"
@@ -68,8 +69,9 @@ namespace Trelvane::Client
     {
         const auto& model = *PlayerModel::I;
         int places = model.TerraPlayer->GetFreeAllyBattlePlaces(*model.Player, PlayerModel::Location());
-        auto kinds = model.TerraPlayer->Allies.Allies;
-        std::ranges::stable_partition(kinds, [](const auto& kind) { return kind->Slot != PlayerAllies::NotInSlot; });
+        const auto& own = model.TerraPlayer->Allies;
+        auto kinds = own.Allies;
+        std::ranges::stable_partition(kinds, [&](const auto& kind) { return AllyPlaces::HasLine(own, *kind); });
         for (const auto& kind : kinds)
             if (const int count = std::min(places, kind->InStack); count > 0)
             {

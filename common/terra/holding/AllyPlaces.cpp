@@ -6,11 +6,16 @@
 
 namespace Trelvane::Common
 {
+    bool AllyPlaces::HasLine(const PlayerAllies& allies, const PlayerAlly& ally)
+    {
+        return ally.Slot != PlayerAllies::NotInSlot && ally.Slot < allies.Lines;
+    }
+
     int AllyPlaces::CountInWay(const PlayerAllies& allies)
     {
         int count = 0;
         for (const auto& ally : allies.Allies)
-            if (ally->Slot == PlayerAllies::NotInSlot)
+            if (!HasLine(allies, *ally))
                 count += ally->InBattle;
         return count;
     }
@@ -18,8 +23,7 @@ namespace Trelvane::Common
     void AllyPlaces::MakeWay(PlayerAllies& allies, int places)
     {
         for (const auto& ally : allies.Allies)
-            if (const int leaving = std::min(places, ally->InBattle);
-                ally->Slot == PlayerAllies::NotInSlot && leaving > 0)
+            if (const int leaving = std::min(places, ally->InBattle); leaving > 0 && !HasLine(allies, *ally))
             {
                 ally->MoveToBattle(-leaving);
                 places -= leaving;

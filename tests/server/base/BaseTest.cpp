@@ -413,6 +413,16 @@ namespace Trelvane::Server
         EXPECT_EQ(send(EMob::AllyDroidX1, 1), Ok);
         EXPECT_EQ(inBattle(EMob::AllyDroidX1), 1);
         EXPECT_EQ(inBattle(EMob::AllyPrisoner), places - 1);
+
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    auto& allies = profile.Map->EditHolding().Allies;
+                    allies.GetAlly(EMob::AllyPrisoner)->Slot = 0;
+                    allies.GetAlly(EMob::AllyDroidX1)->Slot = allies.Lines;
+                });
+        EXPECT_EQ(send(EMob::AllyPrisoner, 1), Ok);
+        EXPECT_EQ(inBattle(EMob::AllyDroidX1), 0) << "his line has closed";
     }
 
     TEST_F(BaseTest, ARadarAndABrokenStoreGiveWhatTheyHoldOnce)
