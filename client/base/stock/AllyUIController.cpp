@@ -47,6 +47,8 @@ namespace Trelvane::Client
                   ImageExt::GetSprite(ally->Id), unlocked ? unlocked : &nothingUnlocked, EBonus::UskorXpAlly});
         else
             ShowEmptyLine();
+        if (State == ButtonTypeE::ProgressSelected) // drones alone have the number last
+            Level->Content = fmt::format("{0}{1}", ally->Lvl, TextResource::LVL);
 
         ButtonTrainAlly->SetActive(false);
         ImageForm->SetActive(ally && State != ButtonTypeE::None && State != ButtonTypeE::Blocked);
@@ -93,7 +95,8 @@ namespace Trelvane::Client
         ImageForm->SetActive(false);
         ShowSwitcher(false);
         ButtonTrainAlly->SetActive(isOpen);
-        ButtonTrainAlly->IsInteractable = canTrain && (!AllyCount || AllyCount->Slot == PlayerAllies::NotInSlot);
+        ButtonTrainAlly->IsInteractable =
+            canTrain && (!AllyCount || !AllyPlaces::HasLine(Holding().Allies, *AllyCount));
     }
 
     // ---- the window ----
@@ -107,6 +110,8 @@ namespace Trelvane::Client
 
     void AllyUIController::UpdateAllyView()
     {
+        if (CurrentView == ViewE::BuyAlly)
+            return ShowTrade(false); // with his form and level his price rises
         if (CurrentView != ViewE::MyAllies)
             return;
         ShowMyAllies();
@@ -231,19 +236,28 @@ namespace Trelvane::Client
 
     void AllyUIController::ShowBuyAlly(const AddAllyButtonController& button)
     {
-        constexpr int limit = 999;
-
         const auto ally = button.AllyCount;
+        _traded = ally->Id;
         SwitchView(ViewE::BuyAlly);
         UIObjects::CollectionsMelt()->Show(MeltRoot.Get(), *ally, button.SlotLevel == ally->Form);
         ShowAbilities(ally->GetMobType(), ally.get());
+        ShowTrade(true);
+    }
+
+    void AllyUIController::ShowTrade(bool resetValue)
+    {
+        constexpr int limit = 999;
+
+        const auto ally = Holding().Allies.GetAlly(_traded);
+        if (!ally)
+            return;
         const int league = PlayerModel::I->League();
         const auto trade = [this, ally](int count)
         {
             Game().SendBuyAlly(ally, count);
             ShowMyAllies();
         };
-        UIObjects::Slider()->Show(*TradeRoot, true,
+        UIObjects::Slider()->Show(*TradeRoot, resetValue,
                                   {EOrderType::Ally, static_cast<float>(ally->GetSellPrice(league)),
                                    static_cast<float>(ally->GetBuyPrice(league)), trade,
                                    [kind = ally->Id] { return Holding().Allies.CountAll(kind); },

@@ -76,9 +76,11 @@ namespace Trelvane::Client
         void OnSelectAlly(AddAllyButtonController& button);
         void OnTrainAlly(const MobType& kind);
         void ShowAllyStack();
+        void ShowTrade(bool resetValue);
         void ShowAbilities(const MobType& kind, const PlayerAlly* ally);
 
         PoolInstancer<EMob, Image> allyStackImages_;
         int _trainForSlotNumber = 0; // the line that a new kind will take
+        EMob _traded{};              // whom the slider buys and sells
     };
 }
