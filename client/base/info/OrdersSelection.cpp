@@ -111,11 +111,22 @@ namespace Trelvane::Client
         return true;
     }
 
+    // An order uses up a charge before its time is reckoned, and a slot that is used up works slower.
+    int OrdersSelection::TimeOfNext(const PlayerSlot& slot, EOrderType type, int count)
+    {
+        auto next = slot;
+        const auto order = MakeRef<OrderItemResult>();
+        order->Type = type;
+        order->Item.Count = count;
+        next.PutOrder(order);
+        return next.GetOrderTime();
+    }
+
     void OrdersSelection::Announce(int count, const std::string& name)
     {
         if (const auto slot = PlayerModel::I->TerraPlayer->Slots.GetFreeSlot(ESlot::Delivery))
             PlayerLinks::ShowReplicaSystem(LocalText::Get(
-                "BaseWillBeDelivered", count, name, Times::ToTimeStringHS(slot->GetOrderTime(count, ESlot::Delivery))));
+                "BaseWillBeDelivered", count, name, Times::ToTimeStringHS(TimeOfNext(*slot, EOrderType::Dron, count))));
     }
 
     void OrdersSelection::TryShow()

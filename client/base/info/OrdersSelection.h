@@ -8,6 +8,8 @@ namespace Trelvane::Common
 {
     enum class ECurrency : int;
     enum class EMob : int;
+    enum class EOrderType : int;
+    struct PlayerSlot;
 }
 
 namespace Trelvane::Client
@@ -27,6 +29,7 @@ namespace Trelvane::Client
         static int GetAlliesMax(EMob a);
         static bool OrderDrons(); // as many as can be of those that he has fewest of
         static bool OrderAllies();
+        static int TimeOfNext(const PlayerSlot& slot, EOrderType type, int count); // seconds
         static void Announce(int count, const std::string& name); // what was ordered, and when it comes
         static void ShowDeliveryDron();
         static void ShowTitan();

@@ -1,5 +1,6 @@
 #include "client/base/stock/BuySellSliderUIController.h"
 
+#include "client/base/info/OrdersSelection.h"
 #include "client/base/stock/Stock.h"
 #include "common/util/EnumsExtensions.h"
 
@@ -79,8 +80,8 @@ namespace Trelvane::Client
 
         const auto kind = EnumsExtensions::GetSlotType(deal_.OrderType);
         const auto slot = Holding().Slots.GetFreeSlot(kind);
-        BuyTymeText->Content =
-            slot ? Times::ToTimeStringHM(slot->GetOrderTime(count, kind)) : std::string(TextResource::Нетслотов);
+        BuyTymeText->Content = slot ? Times::ToTimeStringHM(OrdersSelection::TimeOfNext(*slot, deal_.OrderType, count))
+                                    : std::string(TextResource::Нетслотов);
 
         const auto whyNot = count > 0 ? WhyNot(count, total(deal_.BuyPrice)) : "";
         const std::string plain = kind == ESlot::Delivery ? TextResource::Купить : TextResource::Собрать;

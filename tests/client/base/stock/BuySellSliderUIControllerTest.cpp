@@ -1,7 +1,7 @@
 #include "client/base/stock/BuySellSliderUIController.h"
 
 #include "client/ClientFixture.h"
-#include "common/terra/holding/PlayerAllies.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Templates.h"
@@ -24,5 +24,26 @@ namespace Trelvane::Client
         alive = 1;
         Receive(EventCode::Allies, PlayerAllies());
         EXPECT_FALSE(trade.SellButton->IsInteractable);
+    }
+
+    // An order uses up a charge first, and slows its slot down by that.
+    TEST_F(BuySellSliderUIControllerTest, ShowsTheTimeThatTheOrderWillTake)
+    {
+        constexpr int count = 20;
+
+        Input keys;
+        Interface screen({1280, 720});
+        auto& slots = Model().TerraPlayer->Slots;
+        slots.Slots.push_back(MakeRef<PlayerSlot>());
+        slots.Slots[0]->Delivery = slots.Slots[0]->DeliveryMax = 2;
+        auto& trade =
+            *Clone(&Templates::Get<BuySellSliderUIController>("Prefabs/UIObjects/BuySellSliderUIController"), {});
+        trade.Show(Object::Create(), true,
+                   {EOrderType::Dron, 5, 10, [](int) {}, [] { return count; }, [] { return 999; }});
+        trade.Slider->SetValue(count);
+        const auto shown = trade.BuyTymeText->Content;
+        const auto slot = slots.AddOrder(EOrderType::Dron, {ECurrency::DronRed, count});
+        EXPECT_EQ(shown, Times::ToTimeStringHM(slot->GetOrderTime()));
+        EXPECT_NE(slot->GetOrderTime(), count * (Times::OrderTimeFor1 - count)) << "it has slowed down";
     }
 }
