@@ -3,6 +3,7 @@
 #include "client/base/stock/CollectionsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/widgets/InfoImageController.h"
@@ -207,6 +208,8 @@ namespace Trelvane::Client
         ToInfo->Content = ServerComponentsExt::ToStringMelt(*line, ResearchForm, MeltCount);
         ShowButtons(ResearchForm > 0 && research->CanMelt(),
                     research->CanNextForm(ResearchForm) && ResearchForm < Construction::MaxForm);
+        if (line->SelectedForm == ResearchForm + 1)
+            ShowActivated();
         return research->Melt;
     }
 
@@ -320,10 +323,19 @@ namespace Trelvane::Client
         Game().SendOrderMelt(MeltType, id_, MeltCount, ResearchForm);
     }
 
-    void Panel::SelectNextForm()
+    void Panel::ShowActivated()
     {
-        Game().SendSelectNextForm(MeltType, id_, MeltType == EMeltType::Building ? ResearchForm + 1 : 0);
         ActivateButtonText->Content = TextResource::Активно;
         ActivateButton->IsInteractable = false;
+    }
+
+    void Panel::SelectNextForm()
+    {
+        const auto& unlocked = Owner().Unlock.Builds;
+        if (const auto kind = static_cast<EBuilding>(id_);
+            MeltType == EMeltType::Building && unlocked.Contains(kind) && ResearchForm >= unlocked.GetForm(kind))
+            return PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseFormLocked"));
+        Game().SendSelectNextForm(MeltType, id_, MeltType == EMeltType::Building ? ResearchForm + 1 : 0);
+        ShowActivated();
     }
 }

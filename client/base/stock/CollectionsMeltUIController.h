@@ -85,6 +85,7 @@ namespace Trelvane::Client
         int ShowTarget(); // answers how many it has had
         void ShowNeeds();
         void ShowButtons(bool canMelt, bool canActivate);
+        void ShowActivated();
         void ShowInfo(bool show);
         void ShowXpBoost(EBonus bonus);
         void HasBuild(EBuilding kind);
