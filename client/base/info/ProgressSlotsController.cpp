@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/floats/UIImages.h"
@@ -23,6 +24,13 @@ namespace Trelvane::Client
         {
             return PlayerModel::I->TerraPlayer->GetBlock(kind);
         }
+
+        // While a research runs, the server takes each further request for a paid speed-up.
+        void Ask(EResearchBlock kind)
+        {
+            if (!RequestCounts::IsAwaited(OperationCode::ResearchBlock))
+                ServerController::Game->SendProgressSlot(kind);
+        }
     }
 
     void ProgressSlotController::OnWake()
@@ -31,14 +39,14 @@ namespace Trelvane::Client
                                        [this]
                                        {
                                            StartButton->SetActive(false);
+                                           SpeedupButton->RestFor(1); // it comes in the same place
                                            PlayerModel::I->TryBuy(BlockOf(Type).GetStartCost(), ECurrency::Gold,
-                                                                  [kind = Type]
-                                                                  { ServerController::Game->SendProgressSlot(kind); });
+                                                                  [kind = Type] { Ask(kind); });
                                        });
         const auto hurry = Lifetime(this).Guard(
             [this]
             {
-                ServerController::Game->SendProgressSlot(Type);
+                Ask(Type);
                 UIImages::I->ShowUIFloatUpTakeAnimation(*SpeedupButton->GetComponent<Image>());
             });
         SceneComponentsExt::SetOnClick(*SpeedupButton,
@@ -76,7 +84,7 @@ namespace Trelvane::Client
         LevelText->Content = fmt::format("{0}{1}{2}", block.Lvl, Icons::Right, block.Lvl + 1);
         SpeedUpProgress->FillAmount = 1 - static_cast<float>(left) / static_cast<float>(block.GetResearchTime());
         if (left < 0)
-            ServerController::Game->SendProgressSlot(Type);
+            Ask(Type);
     }
 
     void ProgressSlotController::ShowOffer(const ResearchBlock& block)
