@@ -3,6 +3,8 @@
 #include "base/Records.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/CollisionLovec.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -54,13 +56,15 @@ namespace Trelvane::Client
             cube.GetTransform().SetPositionAndRotation(offer->second.Position, offer->second.Rotation);
         }
 
-        void Rebuild(const Link<Renderer>& cube)
+        // He may have bought the gold for it first, and left the page before it came.
+        void Rebuild(const Link<Renderer>& cube, int price)
         {
             const auto offer = Cubes.extract(cube);
             if (!cube || !offer)
                 return;
             cube->Materials = offer.mapped().Materials;
             TerrainLoader2::DoTerraChange(cube->GetObject(), ETerraNodeChange::Show);
+            ServerController::Game->SendChangeCurrency(-price, ECurrency::Gold);
         }
     }
 
@@ -100,8 +104,8 @@ namespace Trelvane::Client
                                      [price, link = Link<Renderer>(&cube)]
                                      {
                                          if (Cubes.contains(link))
-                                             PlayerModel::I->TryBuySend(price, ECurrency::Gold,
-                                                                        [link] { Rebuild(link); });
+                                             PlayerModel::I->TryBuy(price, ECurrency::Gold,
+                                                                    [=] { Rebuild(link, price); });
                                      });
     }
 
