@@ -8,6 +8,7 @@
 #include "common/player/Times.h"
 #include "common/player/bonuses/StartBonusChoice.h"
 #include "common/player/bonuses/Unlocking.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/player/shop/StarterPack.h"
@@ -68,6 +69,14 @@ namespace Trelvane::Server
                 gear.Armor = worn;
             else
                 profile.Inventory->TryAddToInventory(worn, true);
+        }
+
+        // In a lower one he would learn nothing more.
+        void EnterLeague(const Player& player, Character& hero)
+        {
+            while (hero.League < MainConstants::LeagueCount &&
+                   LeagueData::IsLeagueActive(hero, player.Results.TotalCitizensCount, hero.League + 1))
+                hero.SetLeague(hero.League + 1);
         }
 
         // The next task of the location, or an earlier one that he wants to play again.
@@ -448,6 +457,7 @@ namespace Trelvane::Server
     {
         auto& player = *profile.Player;
         auto& hero = *player.GetCurrentCharacter();
+        EnterLeague(player, hero);
         const auto location = LocationTypeData::Type(id);
         const auto chapter = ChapterMaps::Create(id);
         const auto map = chapter ? chapter : MapGenerator().CreateMap(*location);

@@ -640,27 +640,19 @@ namespace Trelvane::Server
                 static constexpr const char* names[] = {
                     "", "SecondLeague", "ThirdLeague", "FourthLeague", "FifthLeague", "SixthLeague"};
 
-                const int next = Hero().League + 1;
-                if (next >= std::ssize(names) ||
-                    !LeagueData::IsLeagueActive(Hero(), Me().Results.TotalCitizensCount, next))
+                for (int league = 1; league <= Hero().League; ++league)
+                    Reach(names[league]);
+                if (Hero().League == 0 || std::ssize(Hero().Classes) > Hero().League)
                     return;
-                RespecRequest wish(Hero(), 0);
-                wish.League = next;
+                const RespecRequest wish(Hero(), 0);
                 for (const auto& [id, type] : PlayerClassCollection::Classes())
                     if (type.Tier == 1 && std::ranges::count(wish.Classes, id) == 0)
                     {
                         auto more = wish;
                         more.Classes.push_back(id);
                         if (Try(Code::Respec, more))
-                        {
-                            if (next == 1)
-                                Reach("SecondClass");
-                            return Reach(names[next]);
-                        }
+                            return Reach("SecondClass");
                     }
-                if (Try(Code::Respec, wish)) // he has all classes that his skills allow
-                    return Reach(names[next]);
-                ADD_FAILURE() << "the league is open, and he cannot enter it: " << LastReply.DebugText;
             }
 
             void CountUnlock()

@@ -164,6 +164,20 @@ namespace Trelvane::Server
         EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
     }
 
+    TEST_F(EnteringTest, AHeroEntersTheLeagueThatIsOpenToHimAndLearnsOn)
+    {
+        auto& ann = Play("Ann");
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Characters[0]->Level = 24;
+                    profile.Player->Results.TotalCitizensCount = 1000; // enough for the second league, not the third
+                });
+        ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Characters[0]->League, 1);
+        EXPECT_EQ(MapOf(ann)->League, 1);
+    }
+
     TEST_F(EnteringTest, KitsThatCameWithAVictoryAreForTheNextLand)
     {
         constexpr auto kit = EBonus::ZStorage;
