@@ -89,7 +89,7 @@ namespace Trelvane::Common
         case EVictoryPrizeType::Bonus: Player->Bonuses.Add(item.GetBonus(), item.Count); return true;
         case EVictoryPrizeType::Currency: Player->AddMoney(item.GetCurrency(), item.Count, source); return true;
         case EVictoryPrizeType::Collection:
-            Player->Collections.AddCollection(item.GetCollection(), item.Count);
+            Player->Collections.AddCollection(item.GetCollection(), item.Count, true); // as many as he was promised
             return true;
         case EVictoryPrizeType::Mob: return AddMob(item);
         case EVictoryPrizeType::Unlock: Player->Unlock.Add(item.GetBonus(), item.Count); return true;

@@ -66,10 +66,7 @@ namespace Trelvane::Common::SocialTrade
 
         void Give(SocialActor& to, const AnyItem& item)
         {
-            if (item.Type == EVictoryPrizeType::Collection) // what is paid for comes in full, also into a full store
-                to.Owner.Player->Collections.AddCollection(item.GetCollection(), item.Count, true);
-            else
-                to.Owner.AddItem(item, ECurrencySource::Universal);
+            to.Owner.AddItem(item, ECurrencySource::Universal);
         }
 
         // The taken offer stays to be seen, with who has taken it.

@@ -63,6 +63,9 @@ namespace Trelvane::Common
             EXPECT_TRUE(params.AddItem(item, ECurrencySource::Loot)) << NameOf(item.Type);
             EXPECT_EQ(params.GetCount(item), before + item.Count) << NameOf(item.Type);
         }
+        const AnyItem promised(ECollection::T1Ether, 1000); // more than there is room for
+        EXPECT_TRUE(params.AddItem(promised, ECurrencySource::Loot));
+        EXPECT_EQ(params.GetCount(promised), promised.Count);
         EXPECT_EQ(log.Errors, "");
         EXPECT_EQ(params.GetCount({EShopItem::KeysPack1, 1}), 0);
         EXPECT_FALSE(params.AddItem({EShopItem::KeysPack1, 1}, ECurrencySource::Loot));
