@@ -125,6 +125,8 @@ namespace Trelvane::Client
 
     void ShopItemContoller::ShowPortion(const PlayerFeature& pack)
     {
+        if (pack.Time >= pack.Value) // the last one is taken
+            return Disable(LocalText::Get("ShopBought"), true);
         const bool isDue = pack.Time <= Times::Now;
         const int portion = ShopResourceAdder::Adders().TryGet(pack.Type)->Resource.Count;
         ShowPrice(isDue ? StringExtensions::ToStringPlusMinus(portion)

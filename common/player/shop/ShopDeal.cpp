@@ -124,7 +124,7 @@ namespace Trelvane::Common
             if (features.IsFeatureTimeoutFinishedTime(item))
                 features.SetFeatureTimeoutTime(item, pack.GetSeconds()).SetNextTimeAfter(0);
             else
-                features.GetAddFeature(item).SetNextTimeAfter(DaySeconds);
+                features.GetAddFeature(item).Time += DaySeconds; // since it was due: a late visit costs no portion
         }
     }
 

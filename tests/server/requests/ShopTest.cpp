@@ -265,7 +265,8 @@ namespace Trelvane::Server
         EXPECT_EQ(room.MaxInventoryItems, 180);
         EXPECT_EQ(room.MaxAuctionItems, 9);
 
-        for (int day = 0; day < 9; ++day, Pass(86'400))
+        const auto toNextDay = [](int day) { return Times::Day + (day % 2 == 0 ? -2 : 2) * Times::Hour; };
+        for (int day = 0; day < 9; Pass(toNextDay(++day))) // now earlier, now later
         {
             EXPECT_EQ(Buy(ann, EShopItem::DronPack1), day < 7 ? EErrorCode::Ok : EErrorCode::OperationFailed) << day;
             EXPECT_EQ(Buy(ann, EShopItem::DronPack1), EErrorCode::OperationFailed) << "one portion a day";
