@@ -34,6 +34,11 @@ namespace Trelvane::Common
             return attack.Type == EReverseAttack::Small || attack.Type == EReverseAttack::Big;
         }
 
+        bool IsFought(const ReverseAttack& attack)
+        {
+            return attack.Status == EReverseAttackState::Shown;
+        }
+
         Ref<ReverseAttack> NewAttack(const ReverseTerras& border)
         {
             return MakeRef<ReverseAttack>(border.To->GetPosition(), border.From->GetPosition());
@@ -122,7 +127,11 @@ namespace Trelvane::Common
         const int borders = terras_->SidesCount() + terras_->Nulls;
         Sides = std::max(borders, 4);
         if (IsFirst() && !location.NoReverseStart)
+        {
+            // They wait for his word, and come from where his border is by then. Only what is being fought stays.
+            std::erase_if(Attacks, [&](const auto& attack) { return moveTimers || !IsFought(*attack); });
             return StartFirst();
+        }
         if (location.NoReverseAttacks)
             return 0;
 
@@ -141,13 +150,11 @@ namespace Trelvane::Common
 
     int PlayerReverseAttacks::StartFirst()
     {
-        constexpr int first = 4, longest = 120; // attacks; seconds that one of them may last
+        constexpr int first = 4;
         const int added = AddToRate(*terras_, first);
-        const auto isBeingFought = [](const ReverseAttack& attack)
-        { return attack.Time <= Times::Now && attack.Time > Times::After(-longest); };
         for (const auto& attack : Attacks)
         {
-            if (isBeingFought(*attack))
+            if (IsFought(*attack))
                 continue;
             attack->Waves = 1;
             attack->Status = EReverseAttackState::New;

@@ -113,6 +113,20 @@ namespace Trelvane::Common
         }
     }
 
+    TEST(PlayerReverseAttacksTest, TheFirstOnesMoveWithTheBorderWhileTheyWait)
+    {
+        Siege siege({"..", ".A", ".."});
+        siege.Generate();
+        const auto fought = siege.Attacks.Attacks[0];
+        fought->Status = EReverseAttackState::Shown;
+        siege.Map->Map.GetTerra(MapPos(0, 1))->SetOwnerCapture(Ann);
+        siege.Attacks.GenerateReverseAttacks(*siege.Map, siege.Player, false);
+        EXPECT_EQ(siege.Attacks.Attacks.size(), 4u);
+        for (const auto& attack : siege.Attacks.Attacks)
+            EXPECT_TRUE(attack == fought || attack->IsCorrect(siege.Map->Map)) << attack->ToString();
+        EXPECT_EQ(siege.Attacks.Attacks[0], fought);
+    }
+
     TEST(PlayerReverseAttacksTest, LaterOnlyOneIsNearAndTheOthersFar)
     {
         Siege siege({"...", ".A.", "..."});
