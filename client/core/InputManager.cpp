@@ -31,10 +31,14 @@ namespace Trelvane::Client
     {
         I = this;
         PointerPosition = {};
+    }
+
+    // A screen or window that opens under a drag hides its end from here: no tap would count any more.
+    void InputManager::OnEnable()
+    {
         dragging_.clear();
     }
 
-    // A window that opens under a drag hides its end from here: no tap would count any more.
     void InputManager::OnPointerDown(const PointerEvent& event)
     {
         dragging_.erase(event.Pointer);
@@ -55,17 +59,14 @@ namespace Trelvane::Client
             OnPointerClickHandler(event.Position);
     }
 
-    void InputManager::OnDragBegin(const PointerEvent& event)
-    {
-        if (event.Delta.Length() > Input::DragStart)
-            dragging_.insert(event.Pointer);
-    }
-
+    // No finger keeps still: a short way is a tap.
     void InputManager::OnDrag(const PointerEvent& event)
     {
+        if (!dragging_.contains(event.Pointer) && Vector2::Distance(event.Start, event.Position) <= Input::TapRoom())
+            return;
+        dragging_.insert(event.Pointer);
         PointerPosition = event.Position;
-        if (dragging_.contains(event.Pointer))
-            OnDragHandler(event.Delta);
+        OnDragHandler(event.Delta);
     }
 
     void InputManager::OnDragEnd(const PointerEvent& event)

@@ -27,11 +27,11 @@ namespace Trelvane::Client
         void OnPointerDown(const PointerEvent& event) override;
         void OnPointerUp(const PointerEvent& event) override;
         void OnPointerClick(const PointerEvent& event) override;
-        void OnDragBegin(const PointerEvent& event) override;
         void OnDrag(const PointerEvent& event) override;
         void OnDragEnd(const PointerEvent& event) override;
 
         void OnWake() override;
+        void OnEnable() override;
         void OnFrame() override;
 
     private:

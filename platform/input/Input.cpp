@@ -74,6 +74,14 @@ namespace Trelvane::Platform
         return touch ? touch->WasOnInterface : Current().isOnInterface_;
     }
 
+    float Input::TapRoom()
+    {
+        constexpr float share = 60; // of the shorter side
+
+        const auto screen = Current().screen_;
+        return std::max(DragStart, std::min(screen.X, screen.Y) / share);
+    }
+
     bool Input::AnythingPressed()
     {
         const auto& input = Current();

@@ -30,6 +30,7 @@ namespace Trelvane::Platform
     {
     public:
         static constexpr float DragStart = 3; // pixels
+        static float TapRoom();               // the same where a tap may be meant: no finger keeps still
 
         Input();
         ~Input();

@@ -40,6 +40,12 @@ namespace Trelvane::Platform
                 }
             }
         }
+
+        // What only follows the finger does so at once; on a button in a list a tap may be meant, and the finger slips.
+        float DragStart(const Object& dragged, const Object* pressed)
+        {
+            return pressed && pressed != &dragged && pressed->IsBelow(dragged) ? Input::TapRoom() : Input::DragStart;
+        }
     }
 
     Pointers::Pointer& Pointers::Find(int number)
@@ -126,7 +132,8 @@ namespace Trelvane::Platform
             return;
         if (!pointer.IsDragging)
         {
-            if (Vector2::Distance(pointer.Event.Start, pointer.Event.Position) <= Input::DragStart)
+            if (Vector2::Distance(pointer.Event.Start, pointer.Event.Position) <=
+                DragStart(*dragged, pointer.Event.Pressed.Get()))
                 return;
             pointer.IsDragging = true;
             pointer.Event.Delta = pointer.Event.Position - pointer.Event.Start;

@@ -37,7 +37,7 @@ namespace Trelvane::Client
                 this,
                 [this](const PointerEvent& tap)
                 {
-                    if (Vector2::Distance(tap.Start, tap.Position) < Input::DragStart)
+                    if (Vector2::Distance(tap.Start, tap.Position) < Input::TapRoom())
                         InfoShow(false);
                 });
         return *fullInfo_;

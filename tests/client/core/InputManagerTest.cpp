@@ -1,9 +1,6 @@
 #include "client/core/InputManager.h"
 
-#include <gtest/gtest.h>
-
-#include "platform/input/Input.h"
-#include "platform/time/FrameLoop.h"
+#include "platform/interface/TestScreen.h"
 
 namespace Trelvane::Client
 {
@@ -12,11 +9,9 @@ namespace Trelvane::Client
         using Kind = InputEvent::EKind;
         using Point = Vector2;
 
-        struct InputManagerTest : testing::Test
+        struct InputManagerTest : TestScreen
         {
-            FrameLoop Loop{0.1f};
-            Input Input;
-            InputManager& Manager = Object::Create("Input").AddComponent<InputManager>();
+            InputManager& Manager = Plate(Top, "Land", {0, 0}, {1000, 500}).GetObject().AddComponent<InputManager>();
             std::vector<float> Zooms;
             int Clicks = 0, Drags = 0;
 
@@ -36,47 +31,47 @@ namespace Trelvane::Client
             void Frame(const std::vector<InputEvent>& events)
             {
                 for (const auto& event : events)
-                    Input.Add(event);
-                Input.BeginFrame({1280, 720});
-                Manager.OnFrame();
-                Input.EndFrame([](int) { return false; });
+                    Keys.Add(event);
+                TestScreen::Frame();
             }
         };
     }
 
-    TEST_F(InputManagerTest, AShakingFingerStillClicks)
+    TEST_F(InputManagerTest, AFingerThatSlipsALittleStillClicks)
     {
-        for (const float way : {3.0f, 4.0f})
+        for (const float way : {8.0f, 10.0f})
         {
-            const PointerEvent event{.Pointer = 0, .Button = 0, .Position = {50, 60}, .Delta = {way, 0}};
-            Manager.OnDragBegin(event);
-            Manager.OnDrag(event);
-            Manager.OnPointerClick(event);
-            Manager.OnDragEnd(event);
+            Press({50, 60});
+            Move({50 + way, 60});
+            LetGo({50 + way, 60});
+            EXPECT_EQ(Drags > 0, way > 9);
         }
         EXPECT_EQ(Clicks, 1);
-        EXPECT_EQ(Drags, 1);
-        EXPECT_EQ(InputManager::PointerPosition, Point(50, 60));
     }
 
     // A window has opened under the finger, and got the end of the drag.
     TEST_F(InputManagerTest, ADragWithoutAnEndTakesNoTap)
     {
-        Manager.OnDragBegin({.Delta = {20, 0}});
+        Manager.OnDrag({.Position = {20, 0}});
         Manager.OnPointerDown({});
         Manager.OnPointerClick({});
         EXPECT_EQ(Clicks, 1);
+
+        Manager.OnDrag({.Pointer = 1, .Position = {20, 0}}); // another screen has come
+        Manager.GetObject().SetActive(false);
+        Manager.GetObject().SetActive(true);
+        Tap({0, 0});
+        EXPECT_EQ(Clicks, 2);
     }
 
     TEST_F(InputManagerTest, FingersDragEachForItself)
     {
-        const PointerEvent first{.Pointer = 0, .Delta = {20, 0}}, second{.Pointer = 1, .Delta = {20, 0}};
+        const PointerEvent first{.Pointer = 0, .Position = {20, 0}}, second{.Pointer = 1, .Position = {20, 0}};
         Manager.OnPointerDown(first);
-        Manager.OnDragBegin(first);
         Manager.OnPointerDown(second);
         Manager.OnDrag(first);
         EXPECT_EQ(Drags, 1);
-        Manager.OnDragBegin(second);
+        Manager.OnDrag(second);
         for (const auto& finger : {first, second}) // as they are lifted
         {
             Manager.OnPointerClick(finger);

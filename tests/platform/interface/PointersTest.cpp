@@ -91,13 +91,16 @@ namespace Trelvane::Platform
         auto& list = Heard(Top, "list", {0, 0}, {200, 200}, true);
         Heard(list.GetObject(), "row", {0, 0}, {100, 40});
         Press({0, 0});
-        Move({2, 0}); // a trembling finger
-        LetGo({2, 0});
+        Move({8, 0}); // no finger keeps still
+        LetGo({8, 0});
         EXPECT_THAT(Taken(), ElementsAre("row down", "row up", "row click"));
         Press({0, 0});
         Move({10, 0});
         LetGo({10, 0});
         EXPECT_THAT(Taken(), ElementsAre("row down", "row up", "list begins", "list ends"));
+        Press({0, 80});
+        Move({4, 80}); // where there is nothing to tap it follows at once
+        EXPECT_THAT(Taken(), ElementsAre("row exit", "list down", "list begins"));
     }
 
     TEST_F(PointersTest, WhatIsCutOffIsNotTouched)
