@@ -179,7 +179,7 @@ namespace Trelvane::Server
             if (!outcome.IsDone())
             {
                 Lootget loot{.Items = items};
-                loot.Items.emplace_back(ECurrency::Gold, box->GetPrizeMoney(0));
+                loot.Items.emplace_back(ECurrency::Gold, GoldInPlaceOf(request, *box));
                 outcome = Receive(request, loot.Items, ECurrencySource::Loot);
                 request.Send(EventCode::Lootget, loot);
             }

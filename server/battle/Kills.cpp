@@ -146,7 +146,7 @@ namespace Trelvane::Server
             if (ledger.Coins.Take(1, Coins) == 0)
                 return Done;
             auto& held = ledger.Battle.Coins[coin];
-            held = std::min(held + 1, BattleBox::MostCoins);
+            held = std::min(held + 1, coin == EBattleSkill::Gold ? BattleBox::MostGoldCoins : BattleBox::MostCoins);
             CountDeed(request, EDeed::Coin, ToNumber(coin));
             return Done;
         }

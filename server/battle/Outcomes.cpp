@@ -49,6 +49,7 @@ namespace Trelvane::Server
             int points = std::clamp(result.CollectedCP, 0, ledger.Battle.Points);
             if (points == 0 || ledger.Prizes.Take(1, Prizes) == 0)
                 return Done;
+            CountDeed(request, request.Me(), EAchivement::HighestAidInBattle);
             // What is left belongs to a battle that has begun since.
             ledger.Battle.Points -= points;
 
@@ -63,21 +64,15 @@ namespace Trelvane::Server
             if (const int paid = Claims::Prize(request, worth); paid < worth)
             {
                 points = std::min(points, paid);
-                promised = coins.GoldCoins = coins.BlackCoins = 0;
+                promised = paid - points;
+                coins.GoldCoins = coins.BlackCoins = 0;
             }
             const auto box = BattleBox::Make(coins, points, request.ReadHero().Level);
-            auto& player = request.Player();
-            const auto& chosen = player.Achivements;
+            const auto& chosen = request.ReadPlayer().Achivements;
             const int more =
                 10 * chosen.GetCount(EStartMapBonus::MasterExtermiation) +
                 (result.Type == EGerb::DefendTerra ? 20 * chosen.GetCount(EStartMapBonus::ExtendedRaid) : 0);
-            box->AdditionAwardPoints = promised;
-            box->AdditionAwardPoints += ToIntTruncated(box->GetApBonuses(player)) + points * more / 100; // percent
-            if (auto* doubling = player.Bonuses.GetActiveBonus(EBonus::ProgressAP); doubling && !doubling->IsOver())
-            {
-                --doubling->Stop;
-                request.Send(EventCode::ActiveBonus, *doubling);
-            }
+            box->AdditionAwardPoints = promised + points * more / 100; // percent
             return GiveOpenBox(request, box);
         }
 

@@ -145,7 +145,6 @@ namespace Trelvane::Server
             {
             case EBattleSkill::Mastery: return EAchivement::HighestSkillInBattle;
             case EBattleSkill::Luck: return EAchivement::HighestSuccessInBattle;
-            case EBattleSkill::AP: return EAchivement::HighestAidInBattle;
             default: return std::nullopt;
             }
         }

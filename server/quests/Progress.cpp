@@ -54,7 +54,7 @@ namespace Trelvane::Server
             {
                 if (canWait)
                     return given; // until there is room
-                request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Loot);
+                request.Player().AddGold(GoldInPlaceOf(request, *box), ECurrencySource::Loot);
                 SendCurrencies(request);
             }
             const auto goal = request.Holding().Goals->Get(id);

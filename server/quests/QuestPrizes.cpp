@@ -75,7 +75,7 @@ namespace Trelvane::Server
             const int paid = Claims::Prize(request, worth);
             if (paid >= worth)
                 return;
-            box.FarmedCP = std::min(paid, box.GetAwardPoints());
+            box.FarmedCP = paid;
             box.AdditionAwardPoints = box.GoldCoins = box.BlackCoins = 0;
         }
 
@@ -99,7 +99,7 @@ namespace Trelvane::Server
                 BattleBox::Fill(*box, request.ReadHero().Level);
                 if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
                 {
-                    request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Daylik);
+                    request.Player().AddGold(GoldInPlaceOf(request, *box), ECurrencySource::Daylik);
                     GiveSurePrizes(request, *box);
                 }
             }

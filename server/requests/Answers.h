@@ -45,6 +45,7 @@ namespace Trelvane::Server
     Outcome SendDayOffer(Request& request);
     // Of the occasion the player hears with the box.
     Outcome GiveBox(Request& request, const Ref<Common::Lootbox>& box, Common::EGerb occasion = {});
+    int GoldInPlaceOf(Request& request, Common::Lootbox& box);              // for who has no room for it
     void TellWin(Request& request, Common::EGerb occasion);                 // the same without a box
     Outcome GiveOpenBox(Request& request, const Ref<Common::Lootbox>& box); // it waits while he chooses in another
     Outcome ReserveBox(Request& request);                                   // the open one, for a bonus

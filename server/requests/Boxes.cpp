@@ -76,6 +76,20 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Once for each box: when it is first opened.
+        void AddBonusPoints(Request& request, Lootbox& box)
+        {
+            if (box.GetAwardPoints() < 1)
+                return;
+            auto& player = request.Player();
+            box.AdditionAwardPoints += ToIntTruncated(box.GetApBonuses(player));
+            if (auto* boost = player.Bonuses.GetActiveBonus(EBonus::ProgressAP); boost && !boost->IsOver())
+            {
+                --boost->Stop;
+                request.Send(EventCode::ActiveBonus, *boost);
+            }
+        }
+
         // One box is open at a time: its prizes are the ones that are chosen next.
         Outcome Open(Request& request, const std::string& id)
         {
@@ -86,7 +100,9 @@ namespace Trelvane::Server
                 return Failed("the box is still closed");
             for (const auto& other : BoxesOf(request))
                 if (other->State == ELootboxState::Open)
-                    other->State = ELootboxState::None;
+                    other->State = ELootboxState::Delay;
+            if (box->State == ELootboxState::None)
+                AddBonusPoints(request, *box);
             // What he can't pay is not chosen for him: closing the window would be refused.
             for (auto& prize : box->Items)
                 if (prize.Selected == EPrizeSelection::Selected && !box->GetSpentAP({&prize.PrizeId, 1}))
@@ -200,11 +216,17 @@ namespace Trelvane::Server
         SendCount(request, nullptr, occasion);
     }
 
+    int GoldInPlaceOf(Request& request, Lootbox& box)
+    {
+        AddBonusPoints(request, box);
+        return box.GetPrizeMoney(0);
+    }
+
     Outcome GiveOpenBox(Request& request, const Ref<Lootbox>& box)
     {
         if (!GiveBox(request, box).IsDone()) // a full store does not cost him the battle's worth
         {
-            request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Loot);
+            request.Player().AddGold(GoldInPlaceOf(request, *box), ECurrencySource::Loot);
             SendCurrencies(request);
             return Done;
         }

@@ -1,4 +1,5 @@
 #include "common/player/bonuses/BonusList.h"
+#include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/rewards/LootboxInfo.h"
@@ -62,6 +63,7 @@ namespace Trelvane::Server
         const auto box = Win(1'000'000);
         EXPECT_EQ(box.FarmedCP, 101) << "the client has rounded it down";
         EXPECT_EQ(ProfileOf(*Client).Lootboxes, 1);
+        EXPECT_EQ(ProfileOf(*Client).Achivements.CountAchivement(EAchivement::HighestAidInBattle), 1);
 
         const int gold = Money(*Client);
         const auto takeGold = [&]
@@ -147,6 +149,49 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(*Client, Code::RequestVictoryPrizes, counter), Ok);
         const auto box = Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
         EXPECT_GE(box.GetPrizeMoney(0), counter.GetGoldWithoutLoot());
+    }
+
+    TEST_F(RewardsOfBattleTest, WhoGetsLessThanHisCounterShowsGetsAllThatIsLeft)
+    {
+        constexpr int left = 150;
+
+        const int battle = MapOf(*Client)->Players[0]->Counters.GetCombatPotential();
+        Arrange(*Client,
+                [&](Profile& profile)
+                {
+                    profile.Ledger->Battle.Points = 100;
+                    profile.Ledger->Battle.Coins[EBattleSkill::Gold] = BattleBox::MostGoldCoins;
+                    const int most = (20 + 4500 / battle) * battle;
+                    profile.Ledger->Gold = {static_cast<double>(most - left), Times::Now, most};
+                });
+        const BattleResult counter{.GoldCoins = BattleBox::MostGoldCoins, .CollectedCP = 100};
+        ASSERT_EQ(AskWith(*Client, Code::RequestVictoryPrizes, counter), Ok);
+        const auto box = Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
+        EXPECT_NEAR(box.GetPrizeMoney(0), left, 10);
+    }
+
+    TEST_F(RewardsOfBattleTest, EveryBoxGetsItsExtraPointsOnceWhenItIsOpened)
+    {
+        constexpr int points = 1000;
+
+        Arrange(*Client,
+                [](Profile& profile)
+                {
+                    profile.Player->Bonuses.Activate(EBonus::ProgressAP, nullptr, 0);
+                    for (const auto* id : {"won", "found", "last"})
+                    {
+                        auto& box = *profile.Boxes->List.emplace_back(MakeRef<Lootbox>());
+                        box._id = id;
+                        box.Type = ELootboxType::Goal;
+                        box.FarmedCP = points;
+                    }
+                });
+        for (const auto& [id, more] : {std::pair{"won", 500}, {"found", 500}, {"won", 500}, {"last", 0}})
+        {
+            ASSERT_EQ(Ask(*Client, Code::OpenLootbox, {{EParameterCode::Id, std::string(id)}}), Ok);
+            const auto box = Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
+            EXPECT_EQ(box.GetAwardPoints(), points + more) << id;
+        }
     }
 
     TEST_F(RewardsOfBattleTest, ASecondBoxWaitsWhileTheFirstIsChosenFrom)

@@ -25,7 +25,8 @@ namespace Trelvane::Client
         Loot = loot;
         OpenTime = loot->GetOpenTime();
         const bool isFree = loot->Type == ELootboxType::Free;
-        const float extra = loot->GetApBonuses(*PlayerModel::I->Player);
+        const bool hasExtra = loot->State == ELootboxState::Delay; // since it was opened
+        const float extra = hasExtra ? 0 : loot->GetApBonuses(*PlayerModel::I->Player);
         GetTransform().SetLocalRotation({});
         ShowImage(*loot);
         CpText->Content = fmt::format("{0}{1}", TextResource::CP, loot->GetAwardPoints());

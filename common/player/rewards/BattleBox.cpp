@@ -21,11 +21,6 @@ namespace Trelvane::Common
         constexpr float ShareOfPoints = 0.4f; // that a heap of something costs
         constexpr int PoorestQuality = 80, BestQuality = 100;
 
-        int Bounded(int coins)
-        {
-            return std::clamp(coins, 0, BattleBox::MostCoins);
-        }
-
         ERarety GradeOf(int coins)
         {
             return coins >= CoinsForLegend ? ERarety::Legend
@@ -52,8 +47,8 @@ namespace Trelvane::Common
     {
         const auto box = MakeRef<Lootbox>();
         box->FarmedCP = points;
-        box->GoldCoins = Bounded(result.GoldCoins);
-        box->BlackCoins = Bounded(result.BlackCoins);
+        box->GoldCoins = std::clamp(result.GoldCoins, 0, MostGoldCoins);
+        box->BlackCoins = std::clamp(result.BlackCoins, 0, MostCoins);
         box->Luck = GradeOf(result.Luck);
         box->Mastery = GradeOf(result.Mastery);
         box->Multykill = GradeOf(result.Multykill);
