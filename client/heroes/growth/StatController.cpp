@@ -15,7 +15,7 @@ namespace Trelvane::Client
         const auto base = profile.GetStages().front()->GetAttribute(stat);
         Title->Content = TextLocalExt::GetSymbolAndName(stat);
         Value->Content = value->GetInfo(1);
-        Percent->Content = OverviewStatRow::GetChangeTextFull(value->GetProfileValue(), base->GetProfileValue());
+        Percent->Content = OverviewStatRow::GetChangeTextFull(stat, value->GetProfileValue(), base->GetProfileValue());
         Description->Content = TextLocalExt::LoadStatInnerInfo(stat).Description;
     }
 

@@ -95,8 +95,10 @@ namespace Trelvane::Client
             const auto found = std::ranges::find(stages, stage, &CombatProfile::Stage);
             return (found == stages.end() ? profile : **found).GetAttribute(stat);
         };
-        const auto change = [&](Stage from, Stage to)
-        { return OverviewStatRow::GetChangeTextFull(at(to)->GetProfileValue(hand), at(from)->GetProfileValue(hand)); };
+        const auto change = [&](Stage from, Stage to) {
+            return OverviewStatRow::GetChangeTextFull(stat, at(to)->GetProfileValue(hand),
+                                                      at(from)->GetProfileValue(hand));
+        };
         const auto live = profile.GetAttribute(stat);
 
         auto& info = *FullInfoRow;
@@ -105,7 +107,8 @@ namespace Trelvane::Client
         info.ShowLine(1, TextResource::КомбинацияОружия, change(Stage::Complects, Stage::Combinations));
         info.ShowLine(2, TextResource::Модули, change(Stage::Base, Stage::Modules));
         info.ShowLine(3, TextResource::Комплект, change(Stage::Modules, Stage::Complects));
-        info.ShowLine(4, TextResource::ВременныйБонус, OverviewStatRow::GetChangeTextFull(live->GetCoef(hand), 1));
+        info.ShowLine(4, TextResource::ВременныйБонус,
+                      OverviewStatRow::GetChangeTextFull(stat, live->GetCoef(hand), 1));
         info.ShowLine(5, TextResource::Взвод, "");
         info.GetObject().SetSiblingIndex(info.GetObject().Parent()->ChildCount());
         info.GetObject().SetSiblingIndex(row.GetObject().SiblingIndex() + 1);

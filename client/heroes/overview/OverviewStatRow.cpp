@@ -5,6 +5,7 @@
 #include "base/Records.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/equipment/combat/EAttackType.h"
+#include "common/equipment/combat/ParamTypeExt.h"
 #include "common/texts/GameTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
@@ -34,8 +35,10 @@ namespace Trelvane::Client
         Tweens::Fill(*BackOpened, open ? 1.0f : 0, Seconds);
     }
 
-    std::string OverviewStatRow::GetChangeTextFull(float value, float base)
+    std::string OverviewStatRow::GetChangeTextFull(EParamType stat, float value, float base)
     {
+        if (ParamTypeExt::IsInterval(stat))
+            std::swap(value, base); // of the speed
         return base == 0 ? "" : GetChangeText((value - base) * 100 / base);
     }
 
@@ -47,9 +50,9 @@ namespace Trelvane::Client
                    : fmt::format("<size=22><color={}>({}%)</color></size>", percents > 0 ? "Ours" : "Worse", percents);
     }
 
-    std::string OverviewStatRow::GetPatamText(float value, float base, int digits)
+    std::string OverviewStatRow::GetPatamText(EParamType stat, float value, float base, int digits)
     {
-        return fmt::format("{}{}", MathExtensions::Round(value, digits), GetChangeTextFull(value, base));
+        return fmt::format("{}{}", MathExtensions::Round(value, digits), GetChangeTextFull(stat, value, base));
     }
 
     void OverviewStatRow::ShowHeader(EParamType stat, const std::string& value)
@@ -77,7 +80,7 @@ namespace Trelvane::Client
         auto& base = *profile.GetStages().front();
         for (int index = 0; const auto& [stat, digits, hand] : lines)
             ShowString(index++, stat,
-                       GetPatamText(profile.GetAttribute(stat)->GetProfileValue(hand),
+                       GetPatamText(stat, profile.GetAttribute(stat)->GetProfileValue(hand),
                                     base.GetAttribute(stat)->GetProfileValue(hand), digits),
                        hand);
     }
@@ -85,7 +88,7 @@ namespace Trelvane::Client
     void OverviewStatRow::ShowCustom(int index, EParamType stat, const CombatCommon& now, const CombatCommon& base,
                                      Getter get)
     {
-        ShowString(index, stat, GetPatamText((now.*get)(), (base.*get)(), 0), 0);
+        ShowString(index, stat, GetPatamText(stat, (now.*get)(), (base.*get)(), 0), 0);
     }
 
     void OverviewStatRow::ShowChance(int index, const Atribute& stake)

@@ -42,8 +42,8 @@ namespace Trelvane::Client
         void Show(bool open);
         void OnClick() { Show(!Data->IsActiveSelf()); }
 
-        static std::string GetPatamText(float value, float base, int digits);
-        static std::string GetChangeTextFull(float value, float base);
+        static std::string GetPatamText(EParamType stat, float value, float base, int digits);
+        static std::string GetChangeTextFull(EParamType stat, float value, float base);
         static std::string GetChangeText(float change); // in percent, with colour; empty without a change
 
     private:

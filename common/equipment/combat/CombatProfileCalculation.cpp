@@ -6,6 +6,7 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/combat/ParamTypeExt.h"
 #include "common/equipment/modules/BaseModuleType.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/heroes/Character.h"
@@ -202,7 +203,9 @@ namespace Trelvane::Common
                     (type->ImpactType == EParamType::Durability ? part->V : part->P) += module->Value;
             else if (auto* stake = StakeOfChance(Common, type->ImpactType))
                 stake->P += module->Value;
-            else if (const auto atribute = GetAttribute(type->ImpactType); type->Procent != 0)
+            else if (const auto atribute = GetAttribute(type->ImpactType); ParamTypeExt::IsInterval(type->ImpactType))
+                atribute->MulProfileValue(1 / (1 + (type->Procent != 0 ? module->Value / 100 : module->Value)));
+            else if (type->Procent != 0)
                 atribute->MulProfileValue(1 + module->Value / 100);
             else
                 atribute->AddProfileValue(module->Value);

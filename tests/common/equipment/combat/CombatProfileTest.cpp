@@ -119,6 +119,19 @@ namespace Trelvane::Common
         EXPECT_FLOAT_EQ(profile.Common.Critical.P, 0);
     }
 
+    TEST(CombatProfileTest, AFasterAttackTakesLessTime)
+    {
+        const auto hero = DressedHero(EWeapon::SonicSword, EWeapon::Gladiator);
+        const float blow = Calculated(hero).Attack.AttackSpeed.V,
+                    shot = hero->CombatProfile->LeftHand.RangeAttackSpeed.V;
+        auto& armor = *hero->Equipment->Armor;
+        armor.InsertModule(EModulePlace::Chest1, PlainModule(EModuleType::Knocker, 25)); // percent
+        armor.InsertModule(EModulePlace::Chest2, PlainModule(EModuleType::PaleMask, 0.25f));
+        auto& profile = Calculated(hero);
+        EXPECT_FLOAT_EQ(profile.Attack.AttackSpeed.V, blow * 0.8f);
+        EXPECT_FLOAT_EQ(profile.LeftHand.RangeAttackSpeed.V, shot * 0.8f);
+    }
+
     TEST(CombatProfileTest, ExtrasBelongToTheirHand)
     {
         const auto hero = DressedHero(EWeapon::SonicSword, EWeapon::Gladiator);
