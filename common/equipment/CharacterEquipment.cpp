@@ -40,7 +40,7 @@ namespace Trelvane::Common
         const auto* type = weapon ? weapon->Type() : nullptr;
         if (!type || (place != LeftHand && place != RightHand))
             return None;
-        const auto* right = RightWeapon ? RightWeapon->Type() : nullptr;
+        const auto* right = RightWeapon && !RightWeapon->IsKulak() ? RightWeapon->Type() : nullptr;
         if (type->IsShield())
             return right && right->IsTwoHand() ? None : LeftHand;
         if (!right || type->IsTwoHand() || right->IsTwoHand() || IsRangedAndMagic(*type, *right))

@@ -11,6 +11,7 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/Serialization.h"
+#include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 
 // What worn items are worth together: their complects and their share of the hero's combat potential.
@@ -52,7 +53,7 @@ namespace Trelvane::Common
                     { return known.ParamType == complect->Id && known.Target == complect->Target; });
                 if (ball == balls.end())
                     ball = balls.insert(ball, {0, 0, complect->Id, complect->Target});
-                ball->Ball += complect->GetValue(*item);
+                ball->Ball = MathExtensions::Round(ball->Ball + complect->GetValue(*item), 1); // they are whole tenths
             }
         for (auto& ball : balls)
             ball.Add =

@@ -234,7 +234,8 @@ namespace Trelvane::Client
         auto& row = *Clone(ItemStatFeaturePref, {.Parent = StatList});
         row.Show(*feature, title.empty() ? info.Name : title, info.Description);
         ShowRow(row);
-        row.Unlock->SetActive(button && !feature->IsMaxLevel());
+        const auto* weapon = dynamic_cast<const BaseWeapon*>(item_.get());
+        row.Unlock->SetActive(button && !feature->IsMaxLevel() && !(weapon && weapon->IsKulak()));
         SceneComponentsExt::AddListener(*row.Unlock, [this, feature, &row] { Upgrade(*feature, *row.Unlock); });
     }
 

@@ -24,6 +24,7 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/EModuleType.h"
+#include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/texts/GameTexts.h"
@@ -253,12 +254,15 @@ namespace Trelvane::Client
         const bool isWorn = SelectedItem && SelectedItem == EquipedItem;
         const auto* module = dynamic_cast<const BaseModule*>(SelectedItem.get());
         const bool isDefiled = module && module->Spec == ESpecModule::Oskvernenniy;
+        const auto* weapon = dynamic_cast<const BaseWeapon*>(SelectedItem.get());
+        const bool isBareHand =
+            weapon && weapon->IsKulak(); // it goes with the next weapon, and all that was spent on it
         if (EquipedItem)
             isWorn ? Worn->StartFlow() : Worn->StopFlow();
         ShowObjedinitjButton();
         const bool isInReach = SelectedItem && SelectedItem->Date <= EquipmentShowController::OverDate;
         InsertButton->SetActive(isInReach && !isWorn);
-        EnchanceButton->SetActive(isWorn && !isDefiled);
+        EnchanceButton->SetActive(isWorn && !isDefiled && !isBareHand);
         if (isDefiled)
             ObjedinitjButton->SetActive(false);
     }

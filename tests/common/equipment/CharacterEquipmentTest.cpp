@@ -22,6 +22,7 @@ namespace Trelvane::Common
                  Case{{}, {}, Trimmer, RightHand, {}, Trimmer},         // shields go left
                  Case{Flamberge, {}, Trimmer, LeftHand, Flamberge, {}}, // but not beside two hands
                  Case{{}, {}, SonicSword, LeftHand, SonicSword, {}},    // the right hand comes first
+                 Case{NoWeapon, {}, SonicSword, LeftHand, SonicSword, {}},
                  Case{SonicSword, ChainSword, WavePunch, LeftHand, SonicSword, WavePunch},
                  Case{Gladiator, SonicSword, Net, LeftHand, Net, SonicSword}, // no staff beside a gun
                  Case{Gladiator, Pulsar, Net, LeftHand, Net, {}},
@@ -109,5 +110,12 @@ namespace Trelvane::Common
         EXPECT_FLOAT_EQ(worn.GetComplectBall(*demons), 8); // kept until it is cleared
         worn.ClearCache();
         EXPECT_FLOAT_EQ(worn.GetComplectBall(*demons), 4);
+
+        worn.LeftWeapon = PlainWeapon(EWeapon::SonicSword);
+        worn.Armor->Complects = {complect(EPersonTarget::Demon, 4)};
+        worn.RightWeapon->Complects = {complect(EPersonTarget::Demon, 9)};
+        worn.LeftWeapon->Complects = {complect(EPersonTarget::Demon, 7)};
+        worn.ClearCache();
+        EXPECT_EQ(worn.GetComplectBall(*demons), 12) << "a step begins there";
     }
 }
