@@ -100,11 +100,23 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // The lots that the player still holds.
+        // What he has only been shown, another may have bought or hold by now.
+        bool IsGone(Request& request, const Lot& shown)
+        {
+            if (Auction::IsKept(shown))
+                return false;
+            const auto offer = FindSoundOffer(request, {shown._id, shown.OwnerId});
+            return !offer.Lot || offer.Lot->IsInVidacha();
+        }
+
+        // The lots that the player can still buy.
         const std::vector<Ref<Lot>>& HandedOut(Request& request)
         {
             if (!request.Me().Inventory.Read().Lots.empty())
+            {
                 Auction::DropExpired(request.Me().GoodsParams());
+                std::erase_if(request.Me().Inventory->Lots, [&](const auto& lot) { return IsGone(request, *lot); });
+            }
             return request.Me().Inventory.Read().Lots;
         }
 

@@ -63,10 +63,10 @@ namespace Trelvane::Client
     {
         const auto& lots = news.Lots;
         EngineLog::Info(fmt::format("SelfOnUpdateAuction{0}", lots.size()));
-        if (lots.empty() || !HasInventory("Lots"))
+        if (!HasInventory("Lots"))
             return;
 
-        switch (lots.front()->Action)
+        switch (lots.empty() ? EItemCommand::None : lots.front()->Action)
         {
         case EItemCommand::Change: ChangeOwnLot(*Inventory, lots.front()); break;
         case EItemCommand::Add:

@@ -69,6 +69,7 @@ namespace Trelvane::Client
                                                    {
                                                        if (why == EErrorCode::OperationDenied)
                                                            LobbyMessages::Tell("ArmoryNewcomer");
+                                                       PlayerModel::I->RequestAuctionLots(); // another was faster
                                                    });
     }
 
