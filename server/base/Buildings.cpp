@@ -322,8 +322,8 @@ namespace Trelvane::Server
 
     void UpdateCapsules(Request& request)
     {
-        if (UpdateSynergies(request))
-            UpdateLimits(request);
+        UpdateSynergies(request);
+        UpdateLimits(request);
     }
 
     void UpdateHolding(Request& request, const Building& building)
@@ -347,8 +347,7 @@ namespace Trelvane::Server
         building->State = EBuildingState::Normal;
         building->HP = Building::MaxHP;
         SendBuilding(request, building, EBuildingComand::BuildFinish);
-        UpdatePower(request);
-        UpdateCapsules(request);
+        UpdateHolding(request, *building);
     }
 
     void FinishUpgrade(Request& request, EBuilding kind, int form)

@@ -93,6 +93,7 @@ namespace Trelvane::Server
 
             flag->Id = EBuilding::Flag; // however it was paid: only this kind holds a terra
             Put(request, flag);
+            UpdateCapsules(request); // one may have stood there since he held it before
             holding.Reverse.GenerateReverseAttacks(map, player, false);
             request.Send(EventCode::Counters, holding.Counters);
             request.Send(EventCode::ProgressTree, holding.ProgressTree);

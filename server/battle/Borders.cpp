@@ -2,6 +2,7 @@
 #include "common/player/Times.h"
 #include "common/protocol/requests/TerraCommand.h"
 #include "common/quests/dialogs/EDialogEffect.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
@@ -137,6 +138,7 @@ namespace Trelvane::Server
                 return Done;
             }
             map.CaptureTerra(cell, *boss);
+            request.Send(EventCode::Targets, *request.ReadHolding().Targets); // special land counts
             AddHistory(request, EHistory::TerraLose, cell->GetPosition().GetIntIdFromPos());
             Bosses::Tell(request, boss);
             Quests::SendChampion(request, *boss, EDialogType::Win);
@@ -156,10 +158,13 @@ namespace Trelvane::Server
             if (!cell->IsCanDestroy() || !isReached || map.Buildings.IsTerraProtectedFromDestroy(place))
                 return Denied("no harvester of his reaches there");
             nextStrike = Times::After(ToIntTruncated(own->HarvesterSpellTime()));
+            const auto loser = map.GetBoss(cell->Owner);
             if (!cell->Owner.empty())
                 map.FreeTerra(cell);
             map.DestroyTerra(cell, nullptr);
             SendFallen(request, cell);
+            if (loser)
+                Bosses::Tell(request, loser);
             return Done;
         }
 

@@ -66,9 +66,18 @@ namespace Trelvane::Server
         {
             auto& map = request.Terra();
             if (map.Map.GetTerras(boss->GetIdOwner()).empty())
+            {
+                Bosses::Remove(request, boss->Id);
                 return;
-            if (const auto taken = map.CaptureTerra(boss))
-                request.Send(EventCode::Terra, *taken);
+            }
+            const auto next = map.BossGetTerraForCapture(boss);
+            if (!next)
+                return;
+            const auto loser = map.GetBoss(next->Owner);
+            map.CaptureTerra(next, *boss);
+            request.Send(EventCode::Terra, *next);
+            if (loser)
+                Bosses::Tell(request, loser);
         }
 
         // He has come to the end of his line, and begins anew, perhaps with another.
@@ -298,6 +307,14 @@ namespace Trelvane::Server
     void Bosses::Tell(Request& request, const Ref<TerraBoss>& boss)
     {
         Send(request, boss, EBossComand::Change);
+    }
+
+    void Bosses::BeginTimes(Request& request)
+    {
+        auto& steps = request.By().BossSteps;
+        steps.clear();
+        for (const auto& boss : request.ReadTerra().Bosses)
+            steps[boss->Id] = Times::Now - (boss->TimeToAction - boss->CurTimeToAction);
     }
 
     void Bosses::SetTimes(Request& request)

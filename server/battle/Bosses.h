@@ -19,7 +19,9 @@ namespace Trelvane::Server
         constexpr Allowance::Bounds Champions{.InStore = 6, .RefillsIn = 6 * 3600};
 
         void Tell(Request& request, const Ref<Common::TerraBoss>& boss); // how he stands now
-        void SetTimes(Request& request); // that are left until their next steps, as far as the server has seen the last
+        // Until their next steps the client counts down, from when it gets the map.
+        void BeginTimes(Request& request);
+        void SetTimes(Request& request); // what is left now
         // The two pirates are one champion, and either may be the last to fall.
         Common::EMob HolderOf(Common::EMob boss);
         // He leaves the map, and his land is nobody's. False for a boss who holds none.

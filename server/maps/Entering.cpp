@@ -333,6 +333,7 @@ namespace Trelvane::Server
             }
             else
             {
+                Bosses::SetTimes(request);
                 request.Params().DataFix();
                 DropPlaceBonus(request);
                 TakePlaceBonus(request, request.ReadTerra().Location);
@@ -347,6 +348,7 @@ namespace Trelvane::Server
             request.By().IsInWorld = true;
             EnterSocialMap(request, command.Inviter);
             request.By().QuietUntil = Times::After(LongestLoading);
+            Bosses::BeginTimes(request);
             SendProfile(request);
             request.Send(EventCode::LoadMap, request.ReadTerra());
             return Done;

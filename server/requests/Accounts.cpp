@@ -14,6 +14,7 @@
 #include "common/util/StringExtensions.h"
 #include "server/Log.h"
 #include "server/RequestTable.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/requests/Answers.h"
@@ -132,6 +133,8 @@ namespace Trelvane::Server
 
         void Leave(Request& request)
         {
+            if (request.By().IsInWorld && request.Me().Map->Exists())
+                Bosses::SetTimes(request);
             auto& account = request.Player().Account;
             account.Online = false;
             account.LastExitGame = Times::Now;

@@ -392,12 +392,16 @@ namespace Trelvane::Server
         Change(
             [](BaseTerra& map)
             {
+                const auto outpost = MakeRef<Building>(*map.Buildings.Buildings.front());
+                outpost->Id = EBuilding::TacticOutpost;
                 for (const auto& building : BaseBuildings::List(map.Buildings.Buildings))
                     map.Buildings.Destroy(building);
+                map.Buildings.Add(outpost);
             });
         EXPECT_NE(Hand(Home, "BossCyborg"), Ok);
         EXPECT_EQ(Hand(Home, "BossBaron"), Ok);
         EXPECT_EQ(OwnerOf(Home), "BossBaron");
+        EXPECT_EQ(MapOf(*Client)->Players[0]->Allies.Limit, 0) << "his outpost is gone with it";
         EXPECT_EQ(WordOfBaron(), "BossBaron-Save-Win-1");
         Change(
             [&](BaseTerra& map)
@@ -481,6 +485,39 @@ namespace Trelvane::Server
         EXPECT_EQ(Client->Event<BossComand>(EventCode::TerraBoss).Comand, EBossComand::Change)
             << "or it would begin again";
         EXPECT_NE(TellBoss(EBossComand::Remove), Ok);
+    }
+
+    TEST_F(BattleRequestsTest, ABossGoesOnWhereHeWasWhenThePlayerLeft)
+    {
+        SettleBaron();
+        const int step = Baron()->TimeToAction;
+        Change([=](BaseTerra& map) { map.Bosses[0]->CurTimeToAction = step; });
+        for (int visit = 0; visit < 3; ++visit, Pass(step / 3))
+        {
+            ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
+            const auto told = Client->Event<Ref<BaseTerra>>(EventCode::LoadMap)->GetBoss(EMob::BossBaron);
+            EXPECT_NEAR(told->CurTimeToAction, step - visit * step / 3, 5);
+            if (visit == 0)
+                continue; // from the lobby
+            Client->Disconnect();
+            Reconnect(*Client);
+            Pass(step); // away
+            ASSERT_EQ(Login(*Client, "fighter", "password"), Ok);
+            ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
+        }
+    }
+
+    TEST_F(BattleRequestsTest, ABossWithoutLandLeavesTheRaceAtItsNextStage)
+    {
+        SettleBaron();
+        Change(
+            [&](BaseTerra& map)
+            {
+                map.FreeTerra(map.Map.GetTerra(Frontier));
+                map.Bosses[0]->TargetExplore = AchiverTargets::Step - 1;
+            });
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        EXPECT_FALSE(Baron());
     }
 
     TEST_F(BattleRequestsTest, AStrongerBossAttacksAtEachStageOfTheRace)
