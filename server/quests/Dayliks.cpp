@@ -354,9 +354,8 @@ namespace Trelvane::Server
         TakeFromOthers(request, *done);
         RaiseTrust(request, *done); // first: with the next event his panel shows it
         Send(request, done, EDaylikAction::Complete);
-        if (!request.ReadTerra().IsChapter())
-            CountDeed(request, request.Me(),
-                      done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
+        CountDeed(request, request.Me(),
+                  done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
         Pay(request, done);
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);
