@@ -18,6 +18,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPartyAttack.h"
 #include "common/operations/OperationPartyMember.h"
@@ -29,6 +30,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "platform/objects/Clone.h"
+#include "platform/time/Clock.h"
 
 namespace Trelvane::Client
 {
@@ -60,6 +62,13 @@ namespace Trelvane::Client
                 return;
             avatar.Person->CombatProfile = hero->CombatProfile;
             avatar.Person->OnDie.Add([](Person& killed, Person*) { killed.DeathRemove(false); });
+        }
+
+        void HideWhileAlive(BuildingFrontController& building, const Link<Person>& enemy)
+        {
+            building.SetActive(false);
+            if (enemy)
+                enemy->OnDie.Add(&building, [&building](Person&, Person*) { building.SetActive(true); });
         }
     }
 
@@ -104,10 +113,13 @@ namespace Trelvane::Client
         const auto& hero = attack.EnemyHero;
         if (!hero || !attack.Enemy || !attack.Party || !GlobalMapGenerator2::Model)
             throw std::invalid_argument("an attack without fighters, or without a map");
-        hero->CalculateCombatProfile();
         const auto enemy = MakeRef<Player>("", "");
         enemy->Characters = {hero};
-        const auto other = OnAddPlayer(enemy, GlobalMapGenerator2::Model->GetAddPlayer(*enemy));
+        const auto worn = hero->Equipment->Armor;
+        const auto holding = GlobalMapGenerator2::Model->GetAddPlayer(*enemy);
+        hero->Equipment->Armor = worn; // he only looks like a newcomer, who would get the beginner's
+        hero->CalculateCombatProfile();
+        const auto other = OnAddPlayer(enemy, holding);
 
         auto& avatar = *other->Original;
         avatar.GetTransform().SetPosition(PlayerLinks::PlayerTransform->Position() + Vector3{3, 1, 0});
@@ -117,7 +129,7 @@ namespace Trelvane::Client
         SpawnParty(*attack.Party, *PlayerLinks::PlayerOriginal);
         if (const auto landing = PlayerModel::I->Landing())
             if (auto* view = BuildingExt::GetView(*landing))
-                view->SetActive(false);
+                HideWhileAlive(*view, avatar.Person);
     }
 
     void Multiplayer::SpawnParty(const OperationParty& party, PlayerOriginal& hero)
@@ -141,8 +153,16 @@ namespace Trelvane::Client
 
     void Multiplayer::SendMove(const Person& person, Vector3 target, bool force)
     {
-        if (IsMultiplayer && (IsHost || force))
-            ServerController::Game->SendMove(person.GetObject().Number(), target);
+        constexpr float pause = 0.5F; // the stick gives an order each frame
+
+        if (!IsMultiplayer || !(IsHost || force))
+            return;
+        const int number = person.GetObject().Number();
+        const auto [told, isFirst] = toldAt_.try_emplace(number, Clock::Seconds());
+        if (!isFirst && Clock::Seconds() - told->second < pause)
+            return;
+        told->second = Clock::Seconds();
+        ServerController::Game->SendMove(number, target);
     }
 
     void Multiplayer::OnMove(int number, Vector3 target)
@@ -161,5 +181,6 @@ namespace Trelvane::Client
     void Multiplayer::Remove(const Person& person)
     {
         Persons.erase(person.GetObject().Number());
+        toldAt_.erase(person.GetObject().Number());
     }
 }

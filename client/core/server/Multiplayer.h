@@ -56,5 +56,8 @@ namespace Trelvane::Client
 
         void Add(Person& person);
         void Remove(const Person& person);
+
+    private:
+        std::map<int, float> toldAt_; // when each unit's aim was told
     };
 }

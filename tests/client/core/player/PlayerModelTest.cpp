@@ -305,7 +305,8 @@ namespace Trelvane::Client
         EXPECT_EQ(holding->Counters.Citizens, 4);
 
         server_->Requests.clear();
-        others.SendMove(unit, {1, 0, 2}, false);
+        for (int frame = 0; frame < 5; ++frame) // as the stick orders
+            others.SendMove(unit, {1, 0, 2}, false);
         others.IsHost = false;
         others.SendMove(unit, {1, 0, 2}, false);
         EXPECT_EQ(Requests().size(), 1U);
