@@ -2,6 +2,7 @@
 
 #include "ErrorWatch.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/menu/InnerUIController.h"
@@ -18,6 +19,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/texts/TextResource.h"
@@ -334,6 +336,37 @@ namespace Trelvane::Roads
                 }
                 EXPECT_THAT(alive, testing::Each(alive.front()));
                 player.Look("BackAgain");
+            }));
+    }
+
+    TEST_P(LongLandRoadTest, WhatHappenedWithoutTheServerIsMadeUpForAfterIt)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                const auto comeBack = [&]
+                {
+                    player.Await(LocalText::Get("NoConnection"));
+                    Server.Start();
+                    player.Tap(LocalText::Get("ConnectAgain"));
+                };
+                Server.Kill();
+                PlayerLinks::PlayerPerson->Death(nullptr, false); // before anybody has noticed
+                comeBack();
+                player.Await("the defeat", [] { return UIController::I->SubScreen() == ESubScreen::OuterDefeat; });
+                player.Look("Fallen", 3);
+
+                Server.Stop();
+                Arrange(
+                    [](Trelvane::Server::Profile& profile) // he has left the land on another device
+                    {
+                        profile.Player->CurrentTerra.clear();
+                        profile.Map->Replace(nullptr);
+                    });
+                comeBack();
+                player.Await("the lobby", [] { return UIController::I->SubScreen() == ESubScreen::LobbyLobby; });
+                player.Look("Lobby", 3);
             }));
     }
 

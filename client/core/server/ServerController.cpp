@@ -6,16 +6,24 @@
 #include <unistd.h>
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/battle/units/Person.h"
 #include "client/core/Statics.h"
 #include "client/core/player/FolderSave.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/start/DoNotDestroyedObjects.h"
+#include "client/core/start/LoadingSystem.h"
 #include "client/core/start/SplashScreenController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/services/AnaliticsController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/DisconnectController.h"
 #include "client/ui/LocalText.h"
@@ -27,6 +35,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/BaseTerra.h"
 #include "common/texts/FileResource.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/files/Credentials.h"
@@ -95,6 +104,38 @@ namespace Trelvane::Client
             PlayerModel::IsPlayer = false;
             if (UIController::I)
                 UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, true);
+        }
+
+        // The server has another land for him by now, or none was ever built in place of the one that he has left.
+        bool IsWorldGone(const UIController& screens)
+        {
+            const auto& map = GlobalMapGenerator2::Model;
+            return UIController::Game3d ? map && map->_id != PlayerModel::I->Player->CurrentTerra
+                                        : screens.ActiveUI() == EScreen::OuterUI;
+        }
+
+        bool IsDead(const Link<Person>& person)
+        {
+            return person && person->IsDead();
+        }
+
+        // What was told on a connection that was dead already, nobody tells again.
+        void TakeUpWorld()
+        {
+            auto* screens = UIController::I.Get();
+            if (!screens || !PlayerModel::IsPlayer)
+                return;
+            if (IsWorldGone(*screens))
+                return screens->ActiveUI() == EScreen::OuterUI
+                           ? screens->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false)
+                           : screens->CloseGame3d(false);
+            const auto& hero = PlayerLinks::PlayerPerson;
+            if (IsDead(hero) && !UIObjects::IsActive<DefeatUIController>())
+                ServerController::Game->SendPersonKill(*hero, nullptr);
+            if (const auto* buildings = BuildingList::I().Model)
+                for (const auto& building : buildings->Buildings)
+                    if (const auto* view = BuildingExt::GetView(*building); view && IsDead(view->Person))
+                        BuildingList::I().Destroy(building);
         }
     }
 
@@ -295,9 +336,11 @@ namespace Trelvane::Client
         Game->SendSelectCharacter(PlayerModel::I->Character->Name);
         if (UIController::I)
             Game->SendGameStatus(UIController::I->ActiveUI(), UIController::I->SubScreen());
-        if (UIPlayController::I) // on his land: quests run out there, and people come by the clock
-            Game->SendAddBonus(EServerCommand::AwakeTimerEvent);
+        const bool isOnLand = UIPlayController::I && !IsWorldGone(*UIController::I);
+        if (isOnLand) // its clock goes on, and perhaps it has not begun yet
+            Game->SendAddBonus(EServerCommand::GameStart);
         Game->SendTime();
+        When([] { return !LoadingSystem::I; }, [] { TakeUpWorld(); });
     }
 
     void ServerController::OnLoginFailed(EErrorCode code)
