@@ -21,8 +21,11 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/player/goods/ECollection.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
@@ -231,6 +234,73 @@ namespace Trelvane::Roads
                 player.Tap("#BuildButtons/Land");
                 player.Await("the turret to come back", [] { return All(EBuilding::DTurret).size() == 1; });
                 player.Look("Back", 3);
+            }));
+    }
+
+    // It costs nothing itself, however many come with it.
+    TEST_P(BaseWaysRoadTest, ALiftedPostBeginsTheNextRow)
+    {
+        MakeSettler();
+        const auto post = MakeRef<Building>();
+        post->Id = EBuilding::DTurretB;
+        Arrange(
+            [&](Trelvane::Server::Profile& profile)
+            {
+                TakeDrones(profile);
+                const auto price = post->GetBuildCost();
+                profile.Player->AddMoney(price.Currency, price.Ammount, ECurrencySource::None);
+                profile.Player->BuildingsData->SavedBuildings = {post};
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                Open(player, ESubScreen::OuterRestore);
+                player.Tap(TextResource::Релокатнуть);
+                player.Wait(1);
+                const auto first = Ghost();
+                TapWorld(player, first);
+                TapWorld(player, first + Vector3{2, 0, 0});
+                player.Look("Row");
+                player.Tap("#BuildButtons/Land");
+                player.Await("both posts", [] { return All(EBuilding::DTurretB).size() == 2; });
+                player.Look("Wall", 3);
+            }));
+    }
+
+    // Its amplifier is younger. A quest that counts what its energy gains must not go on by itself.
+    TEST_P(BaseWaysRoadTest, ATurretKeepsItsEnergyWhenTheLandIsEntered)
+    {
+        MakeSettler();
+        int turret = 0;
+        Arrange(
+            [&](Trelvane::Server::Profile& profile)
+            {
+                profile.Map->EditHolding().Researches.Block.Lvl = 9;
+                turret = AddBuilding(profile, EBuilding::DTurret, 6, 0).GetIntIdFromPos();
+                AddBuilding(profile, EBuilding::EcoAmplifier, 8, 0);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                EXPECT_GT(All(EBuilding::DTurret).front()->Synergy, 0);
+                player.Look("Energy", 2);
+            }));
+        Arrange(
+            [&](Trelvane::Server::Profile& profile)
+            {
+                const auto quest = MakeRef<Daylik>(ETask::BuildingEffect, EDuration::Short);
+                quest->Tasks = {{.Type = turret, .Count = 100}};
+                quest->Giver = EMob::FractionLegat;
+                quest->Loot = MakeRef<Lootbox>();
+                quest->End = Times::After(Times::Day);
+                profile.Map->EditHolding().Dayliks->Dayliks = {quest};
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                player.Wait(2);
+                const auto& quests = *PlayerModel::I->TerraPlayer->Dayliks;
+                EXPECT_EQ(quests.GetDaylik(ETask::BuildingEffect)->FirstTask().Current, 0);
             }));
     }
 

@@ -117,7 +117,6 @@ namespace Trelvane::Roads
 
     TEST_P(LandWaysRoadTest, ACargoShipComesAndFliesOff)
     {
-        constexpr int flight = 9000;
         MakeHero(
             [](Trelvane::Server::Profile& profile)
             {
@@ -148,9 +147,7 @@ namespace Trelvane::Roads
             [](Trelvane::Server::Profile& profile)
             {
                 profile.Player->AddMoney(ECurrency::DronYellow, 40, ECurrencySource::None); // its load
-                for (const auto& building : profile.Map->EditBuildings().Buildings)
-                    if (building->Id == EBuilding::TransportShip)
-                        building->T = Times::Now - flight;
+                profile.Player->Bonuses.Add(EBonus::UskorDelivery, 1);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -158,6 +155,8 @@ namespace Trelvane::Roads
                 const auto ship = PlayerModel::I->GetBuildings(EBuilding::TransportShip).front();
                 player.Wait(2);
                 UIPlayController::I->CloseCurrentUI();
+                player.Wait(1);
+                player.Tap("#CargoShip/Hasten");
                 player.Await("its landing", [&] { return ship->IsSpecOn(); });
                 player.Look("Descent", 5);
                 player.Look("Landed", 20);
