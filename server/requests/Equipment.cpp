@@ -76,6 +76,7 @@ namespace Trelvane::Server
             const auto result = armor->InsertModule(place, module);
             if (!result.Success)
                 return Failed(result.Message);
+            armor->UpdatePrice();
             request.Me().Inventory->Remove(*module);
             PutIntoInventory(request, {result.Old.begin(), result.Old.end()});
             return SendGear(request);
@@ -89,6 +90,7 @@ namespace Trelvane::Server
             const auto result = armor->RemoveModule(id);
             if (!result.Success)
                 return Failed(result.Message);
+            armor->UpdatePrice();
             PutIntoInventory(request, {result.Old.begin(), result.Old.end()});
             return SendGear(request);
         }

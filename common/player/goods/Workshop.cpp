@@ -92,6 +92,7 @@ namespace Trelvane::Common
             if (const auto result = armor.RemoveModule(module->_id); result.Success)
                 for (const auto& freed : result.Old)
                     into.TryAddToInventory(freed, false);
+        armor.UpdatePrice();
     }
 
     // ---- enchanting ----

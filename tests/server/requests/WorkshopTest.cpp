@@ -198,6 +198,36 @@ namespace Trelvane::Server
         EXPECT_EQ(insert(EModuleInsertTo::Chest), EErrorCode::Ok);
     }
 
+    TEST_F(WorkshopTest, AnArmourIsWorthItsModulesWhileTheyAreInIt)
+    {
+        auto& ann = Play("Ann");
+        Arrange(
+            ann,
+            [](Profile& profile) {
+                profile.Player->GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount =
+                    1;
+            });
+        const auto module = BaseModuleTypes::ModulesList().front()->ToModule(ERarety::Epic, 100);
+        module->InsertTo = EModuleInsertTo::Chest;
+        Give(ann, module);
+        const auto price = [&] { return ProfileOf(ann).GetCurrentCharacter()->Equipment->Armor->Price; };
+        const auto takeOut = [&](bool isOne)
+        {
+            return isOne ? Ask(ann, OperationCode::RemoveModule, {{EParameterCode::ModuleId, module->_id}})
+                         : Command(ann, EServerCommand::EjectModules);
+        };
+        for (const bool isOne : {true, false})
+        {
+            ASSERT_EQ(Ask(ann, OperationCode::InsertModule,
+                          {{ToNumber(EParameterCode::ModuleId), module->_id},
+                           {ToNumber(EParameterCode::ArmortPartType), ToNumber(EModulePlace::Chest1)}}),
+                      EErrorCode::Ok);
+            const int with = price();
+            ASSERT_EQ(takeOut(isOne), EErrorCode::Ok);
+            EXPECT_NEAR(with - price(), module->Price, 1) << isOne;
+        }
+    }
+
     TEST_F(WorkshopTest, AFeatureGrowsForItsCurrency)
     {
         auto& ann = Play("Ann");
