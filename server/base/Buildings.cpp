@@ -358,7 +358,7 @@ namespace Trelvane::Server
         for (const auto& building :
              request.Buildings().GetPlayerBuildings(request.Me().Id())->GetAllBuildingsOfTypeAndLevel(kind, form))
         {
-            building->Up = research->Up;
+            BuildingRules::RaiseTo(*building, research->Up);
             building->GetCombatProfile(0, true, true);
         }
         SendResearch(request, kind);

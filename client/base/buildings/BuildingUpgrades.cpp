@@ -13,6 +13,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/BuildingRules.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
@@ -73,7 +74,7 @@ namespace Trelvane::Client
 
         for (const auto& building : PlayerModel::I->GetBuildings()->GetAllBuildingsOfTypeAndLevel(type, form))
         {
-            building->Up = research.Up;
+            BuildingRules::RaiseTo(*building, research.Up);
             building->Melt = research.Melt;
             if (auto* view = BuildingExt::GetView(*building))
             {

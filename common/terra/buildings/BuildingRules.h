@@ -11,6 +11,15 @@ namespace Trelvane::Common::BuildingRules
         return building.IsDestroing() && building.GetSize() == 1;
     }
 
+    // Each level makes the whole time of building longer. One that is still rising is ready when it would have been.
+    inline void RaiseTo(Building& building, int up)
+    {
+        const int time = building.GetBuildTime();
+        building.Up = up;
+        if (building.IsBuild())
+            building.T -= building.GetBuildTime() - time;
+    }
+
     // One of the old buildings of a land.
     inline bool CanBeRestored(const Building& ruin)
     {

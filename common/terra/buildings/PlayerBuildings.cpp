@@ -10,6 +10,7 @@
 #include "common/protocol/requests/DestroyRequest.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingRules.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/holding/Research.h"
@@ -108,7 +109,7 @@ namespace Trelvane::Common
         std::vector<std::string> changed;
         for (const auto& own : GetAllBuildingsOfTypeAndLevel(building))
         {
-            own->Up = research.Up;
+            BuildingRules::RaiseTo(*own, research.Up);
             own->Melt = research.Melt;
             own->GetCombatProfile(0, true, true);
             changed.push_back(fmt::format("{0}: {1}", NameOf(own->Id), own->Up));
