@@ -103,9 +103,24 @@ namespace Trelvane::Server
             request.Send(EventCode::ReverseAttack, holding.Reverse);
         }
 
+        // The land on which he came down is held by his capsule alone. Without it the next attack would take it.
+        void HoldLeftLand(Request& request, const Building& capsule)
+        {
+            if (request.ReadTerra().Buildings.IsTerraProtectedFromCapture(capsule.GetMapPos()))
+                return;
+            Building flag;
+            flag.Id = EBuilding::Flag;
+            flag.X = capsule.X;
+            flag.Y = capsule.Y;
+            flag.Z = capsule.Z;
+            if (const auto planned = Construction::Plan(request.Params(), flag))
+                Put(request, *planned);
+        }
+
         void MoveCapsule(Request& request, const Ref<Building>& capsule)
         {
-            if (const auto old = request.Buildings().GetPlayerBuildings(capsule->Owner)->Landing)
+            const auto old = request.Buildings().GetPlayerBuildings(capsule->Owner)->Landing;
+            if (old)
             {
                 capsule->HP = old->HP;
                 for (int i = 0; i < old->Boost; ++i)
@@ -120,6 +135,8 @@ namespace Trelvane::Server
                 SendCurrencies(request);
             }
             Put(request, capsule);
+            if (old)
+                HoldLeftLand(request, *old);
         }
 
         void CountLanding(Request& request, const Building& building)

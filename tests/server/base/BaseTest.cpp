@@ -12,7 +12,9 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/terra/positions/PositionExt.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -338,6 +340,63 @@ namespace Trelvane::Server
         ASSERT_EQ(Act(damaged, EBuildingComand::Repair), Ok);
         EXPECT_TRUE(Stored(turret)->IsMaxHP());
         EXPECT_LT(Has() + Has(turret->Type()->Currency), worth);
+    }
+
+    TEST_F(BaseTest, AnUpgradeDoesNotPutOffWhatIsNearlyBuilt)
+    {
+        constexpr int left = 600; // seconds
+
+        const auto turret = Turret(6, 0);
+        Set(turret->Type()->Currency, 100);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    const auto rising = profile.Map->EditBuildings().GetByCoordinates(*turret);
+                    rising->Up = 7;
+                    rising->T = Times::Now + left - rising->GetBuildTime();
+                    const auto research = profile.Map->EditHolding().Researches.GetResearch(turret->Id, 0);
+                    research->Up = 7;
+                    research->LastUpgrade = Times::Now + left / 2;
+                });
+        const auto isBuilt = [&](int seconds)
+        {
+            Pass(seconds);
+            EXPECT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
+            EXPECT_EQ(Stored(turret)->Up, 8);
+            return !Stored(turret)->IsBuild();
+        };
+        EXPECT_FALSE(isBuilt(left * 2 / 3));
+        EXPECT_TRUE(isBuilt(left / 2));
+    }
+
+    TEST_F(BaseTest, WhoMovesHisCapsuleToOtherLandKeepsTheFirst)
+    {
+        const auto first = PositionExt::GetMapPos(Holding()->StartPosition);
+        MapPos second;
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    const auto next = profile.Map->Edit().Map.GetEnemyTerrasNearPlayer(profile.Id()).front();
+                    next->Owner = profile.Id();
+                    second = next->GetPosition();
+                });
+        const auto move = [&](const MapPos& to, int x)
+        {
+            const auto middle = PositionExt::GetCentrTerraPos(to);
+            auto capsule = MakeRef<Building>();
+            capsule->Id = ProfileOf(*Ann).CapsuleType;
+            std::tie(capsule->X, capsule->Y, capsule->Z) = std::tuple(middle.x + x, middle.y, middle.z);
+            EXPECT_EQ(Act(capsule, EBuildingComand::Land), Ok);
+            const auto map = MapOf(*Ann);
+            EXPECT_TRUE(Stored(capsule));
+            return std::ranges::count_if(map->Buildings.Buildings, [](const auto& stands) { return stands->IsFlag(); });
+        };
+        const int held = Holding()->Counters.Flags;
+        EXPECT_EQ(move(first, 4), 0) << "the capsule holds it as before";
+        EXPECT_EQ(move(second, 0), 1);
+        EXPECT_TRUE(MapOf(*Ann)->Buildings.IsTerraProtectedFromCapture(first));
+        EXPECT_EQ(Holding()->Counters.Flags, held) << "no land was taken";
     }
 
     TEST_F(BaseTest, AnOrderTakesASlotAndIsFetchedOnceForCrystalsOrWhenDue)
