@@ -1,15 +1,17 @@
 // What players do on the social map.
 
-#include "common/equipment/BaseEquipment.h"
+#include "common/equipment/BaseArmor.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/goods/Workshop.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/Trofeer.h"
-#include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/social/Gifts.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
@@ -39,6 +41,7 @@
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
@@ -374,6 +377,14 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // The commander asks for one load, and for the pieces of the part that the player had then.
+        void CountTitanQuest(Request& request, const TitanPart& part, int sent)
+        {
+            const auto quest = request.Holding().Dayliks->GetDaylik(ETask::Titan);
+            if (quest && quest->State == EDaylikState::Started && sent >= part.GetMaxSend())
+                Quests::Count(request, quest, quest->FirstTask().Count);
+        }
+
         // A cargo ship brings one load. It flies off with it, and would be back after its next flight.
         Outcome SendResources(Request& request, const SocialPlace& place)
         {
@@ -398,6 +409,7 @@ namespace Trelvane::Server
             (*ship)->OnOff();
             (*ship)->T = Times::Now;
             (*ship)->Melt = 0;
+            CountTitanQuest(request, part ? *part : TitanPart::First(), load.Count);
             CountDeed(request, EDeed::TitanPart, 0, load.Count);
             request.Send(EventCode::Collections, request.ReadPlayer().Collections);
             SendCurrencies(request);
@@ -457,8 +469,10 @@ namespace Trelvane::Server
             const auto& social = request.ReadHolding().Social;
             if (!piece || !social || !social->SocTests || !social->SocTests->IsHasItemsTask())
                 return Failed("the player has no such piece, or no test for it");
+            if (const auto armor = std::dynamic_pointer_cast<BaseArmor>(piece))
+                Workshop::TakeOutModules(*armor, inventory);
             inventory.Remove(*piece);
-            request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{EItemCommand::Remove, piece});
+            SendInventory(request);
             CountSocialTest(request, ESocMapBuildingType::Biom, 1 + ToNumber(piece->Rarety));
             return Done;
         }

@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/ECollection.h"
 #include "common/player/rewards/LootboxInfo.h"
@@ -12,6 +15,8 @@
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/EReplica.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
@@ -423,6 +428,28 @@ namespace Trelvane::Server
         EXPECT_EQ(shown[1]->Progress, 5);
     }
 
+    TEST_F(SocialMapTest, AnArmourForTheArmyLeavesItsModules)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto armor =
+            MakeRef<BaseArmor>(EArmorType::Medium, ERarety::Regular, 0, EArmorStructure::Metall, EHeroRace::Admar);
+        const auto part = armor->GetPart(EArmorPart::Chest);
+        part->MaxModulesCount = 1;
+        const auto module = BaseModuleTypes::ModulesList().front()->ToModule(ERarety::Epic, 100);
+        part->Modules = {module};
+        Give(ann, armor);
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Map->EditHolding().Social->SocTests = MakeRef<SocialTests>(
+                        std::vector{MakeRef<SocMapTest>(ESocMapBuildingType::Biom, EMob::AllyDroidX1, 2)});
+                });
+        ASSERT_EQ(Ask(ann, Code::EquipmentToSocial, {{EParameterCode::Id, armor->_id}}), EErrorCode::Ok);
+        const auto shown = ann.Event<PlayerInventory>(EventCode::UpdateInventory, EParameterCode::InventoryData);
+        EXPECT_FALSE(shown.TryGetItem(armor->_id));
+        EXPECT_TRUE(shown.TryGetItem(module->_id));
+    }
+
     TEST_F(SocialMapTest, TheBrigadeFollowsItsLeaderAndHearsWhoSucceedsHim)
     {
         auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
@@ -647,8 +674,15 @@ namespace Trelvane::Server
                     ship->State = EBuildingState::On;
                     ship->X += 3;
                     buildings.Add(ship);
+                    auto quest = MakeRef<Daylik>();
+                    quest->Id = ETask::Titan;
+                    quest->State = EDaylikState::Started;
+                    quest->End = Times::After(Times::Day);
+                    quest->Tasks = {{.Count = 60}}; // a load of some other part
+                    profile.Map->EditHolding().Dayliks->Add(quest);
                 });
         EXPECT_EQ(send(), EErrorCode::Ok);
+        EXPECT_EQ(MapOf(ann)->Players.front()->Dayliks->GetDaylik(ETask::Titan)->State, EDaylikState::Completed);
         EXPECT_NE(send(), EErrorCode::Ok) << "it has flown off";
         titan = ann.Event<Titan>(EventCode::Titan);
         EXPECT_EQ(titan.Parts[2]->PlayerId, id);
