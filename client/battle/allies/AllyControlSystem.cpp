@@ -33,6 +33,14 @@ namespace Trelvane::Client
         {
             return !unit.IsNoHide;
         }
+
+        // A unit takes its strength when it is made. Nobody is replaced, and so healed, in the middle of a fight but by
+        // another form.
+        bool IsOutdated(const EnemyProfile& unit, const PlayerAlly& kind)
+        {
+            const auto& made = *unit.AllyCounter;
+            return made.Form != kind.Form || (!unit.IsActive() && (made.Lvl != kind.Lvl || made.Melt != kind.Melt));
+        }
     }
 
     void AllyControlSystem::OnWake()
@@ -89,8 +97,8 @@ namespace Trelvane::Client
         {
             LOG(Info,
                 fmt::format("TestAllies2{0}{1}/alliesCount{2}", NameOf(kind->Id), kind->Form, held.Allies.size()));
-            for (const auto& ally : std::vector(Allies)) // who has another form by now comes anew
-                if (ally->Person->Id == kind->Id && IsTroop(*ally) && ally->AllyCounter->Form != kind->Form)
+            for (const auto& ally : std::vector(Allies))
+                if (ally->Person->Id == kind->Id && IsTroop(*ally) && IsOutdated(*ally, *kind))
                     OnFakeKill(*ally);
             int surplus = CountOf(kind->Id) - kind->InBattle;
             for (; surplus < 0; ++surplus)
@@ -118,7 +126,7 @@ namespace Trelvane::Client
             Log::Error("ally prefab == null");
             return nullptr;
         }
-        unit->InitAlly(ally);
+        unit->InitAlly(MakeRef<PlayerAlly>(*ally));        // the profile's own rises while he is here
         unit->GetObject().SetParent(GetObject().Parent()); // once he is awake: the world may be switched off
         AddAlly(*unit, owner, noHide, move);
         return unit;
@@ -171,6 +179,8 @@ namespace Trelvane::Client
         const auto* ally = killer.Mob();
         if (!ally || !ally->AllyCounter)
             return Log::Error("No AllyCounter " + killer.GetObject().Name);
+        if (killer.GetEFraction() != EFraction::Player) // those of another player's party
+            return;
         // The profile's record is replaced whenever the server sends the allies.
         const auto present = PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->AllyCounter->Id);
         ServerController::Game->SendSetAllyExperience(present, killer.CalkAndShowXP(killed));

@@ -125,18 +125,26 @@ namespace Trelvane::Client
         avatar.GetTransform().SetPosition(PlayerLinks::PlayerTransform->Position() + Vector3{3, 1, 0});
         MakeEnemy(avatar, hero);
 
-        SpawnParty(*attack.Enemy, avatar);
-        SpawnParty(*attack.Party, *PlayerLinks::PlayerOriginal);
+        auto fighters = SpawnParty(*attack.Enemy, avatar);
+        std::ranges::copy(SpawnParty(*attack.Party, *PlayerLinks::PlayerOriginal), std::back_inserter(fighters));
+        avatar.Person->OnDie.Add(
+            [fighters](Person&, Person*)
+            {
+                for (const auto& fighter : fighters)
+                    if (fighter && !fighter->Person->IsDead())
+                        fighter->Deactivate(true);
+            });
         if (const auto landing = PlayerModel::I->Landing())
             if (auto* view = BuildingExt::GetView(*landing))
                 HideWhileAlive(*view, avatar.Person);
     }
 
-    void Multiplayer::SpawnParty(const OperationParty& party, PlayerOriginal& hero)
+    std::vector<Link<EnemyProfile>> Multiplayer::SpawnParty(const OperationParty& party, PlayerOriginal& hero)
     {
+        std::vector<Link<EnemyProfile>> fighters;
         auto* allies = hero.GetComponent<AllyControlSystem>();
         if (!allies)
-            return;
+            return fighters;
         for (const auto& member : party.Members)
         {
             if (member->IsDron())
@@ -146,9 +154,16 @@ namespace Trelvane::Client
                 auto ally = MakeRef<PlayerAlly>();
                 ally->Id = member->Id;
                 ally->Lvl = member->Lvl;
-                allies->SpawnAlly(ally);
+                auto* fighter = allies->SpawnAlly(ally);
+                if (!fighter)
+                    continue;
+                fighter->IsNoHide = true; // the land's troops know nothing of him
+                fighter->Person->SetFraction(hero.Person->GetEFraction());
+                fighter->Activate();
+                fighters.emplace_back(fighter);
             }
         }
+        return fighters;
     }
 
     void Multiplayer::SendMove(const Person& person, Vector3 target, bool force)

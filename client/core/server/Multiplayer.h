@@ -20,6 +20,7 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct EnemyProfile;
     struct Person;
     struct PlayerOriginal;
 
@@ -49,7 +50,7 @@ namespace Trelvane::Client
 
         // Another player's party attacks: its leader and units come, and so do the player's own.
         void OnAddPlayer(const OperationPartyAttack& attack);
-        static void SpawnParty(const OperationParty& party, PlayerOriginal& hero);
+        static std::vector<Link<EnemyProfile>> SpawnParty(const OperationParty& party, PlayerOriginal& hero);
 
         void SendMove(const Person& person, Vector3 target, bool force);
         void OnMove(int number, Vector3 target);

@@ -2,7 +2,10 @@
 
 #include "client/battle/Arena.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/core/server/Multiplayer.h"
 #include "client/core/server/RequestCounts.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/OperationPartyMember.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client
@@ -61,5 +64,48 @@ namespace Trelvane::Client
         ASSERT_EQ(Allies.Allies.size(), 2U);
         for (const auto& unit : Allies.Allies)
             EXPECT_EQ(unit->AllyCounter->Form, 1);
+    }
+
+    TEST_F(AllyControlSystemTest, APartysMercenariesFightForItsLeaderAndAreNoneOfTheLands)
+    {
+        auto& hero = PutHero({});
+        auto& troops = hero.GetObject().AddComponent<AllyControlSystem>();
+        const auto kind = Kind(EMob::AllyDroidX1);
+        Model().TerraPlayer->Allies.Allies = {kind};
+        OperationParty party;
+        party.Members = {MakeRef<OperationPartyMember>(kind->Id, 4, 2)};
+        for (const auto side : {EFraction::Player, EFraction::Enemy})
+        {
+            hero.Person->SetFraction(side);
+            const auto fighters = Multiplayer::SpawnParty(party, hero);
+            ASSERT_EQ(fighters.size(), 2U);
+            troops.StartBattle();
+            for (const auto& fighter : fighters)
+            {
+                ASSERT_TRUE(fighter && fighter->IsActive()) << "sent away as one too many";
+                EXPECT_EQ(fighter->Person->GetEFraction(), side);
+            }
+            fighters[0]->Person->Death(nullptr, false);
+        }
+        EXPECT_EQ(RequestCounts::Counts[OperationCode::AllyKilled].Sent, 0);
+    }
+
+    TEST_F(AllyControlSystemTest, WhoHasLearntComesStrongerIntoTheNextFightButStaysInThisOne)
+    {
+        const auto kind = Kind(EMob::AllyDroidX1);
+        kind->InBattle = 1;
+        Model().TerraPlayer->Allies.Allies = {kind};
+        const auto damage = [this] { return Allies.Allies.at(0)->Person->CombatProfile->RightHand.MeleeDamage.V; };
+        Allies.SpawnAllAllies();
+        const float first = damage();
+        Allies.Allies[0]->Activate();
+        kind->Lvl = 3; // the record itself rises
+        kind->Melt = 2;
+        Allies.SpawnAllAllies();
+        EXPECT_EQ(damage(), first);
+        Allies.Allies[0]->Deactivate(false);
+        Allies.SpawnAllAllies();
+        ASSERT_EQ(Allies.Allies.size(), 1U);
+        EXPECT_GT(damage(), first);
     }
 }
