@@ -34,19 +34,24 @@ namespace Trelvane::Client
         }
 
         // The chance is given for a second of shots, so that fast weapons do not get it more often.
-        void TrySpecialAttack(const EquipmentSpecAttack& feature, EHand hand, const CalcResult2& result)
+        // The ability is that of the blow's moment: it can be unblocked and raised while the weapon is in the hand.
+        void TrySpecialAttack(EHand hand, const CalcResult2& result)
         {
             const auto& attacker = *result.Attacker;
-            if (!Holds(attacker, hand) || !result.Defender->Player ||
-                feature.GetValue() < Chance::Source().Between(0, 1) * attacker.Hand->RangeAttackSpeed.GetValue())
+            if (!Holds(attacker, hand) || !result.Defender->Player)
+                return;
+            const auto& weapon = attacker.Hand->Weapon;
+            const auto ability = weapon ? weapon->GetAbility() : EBuff::None;
+            if (ability == EBuff::None || weapon->Ability->GetValue() < Chance::Source().Between(0, 1) *
+                                                                            attacker.Hand->RangeAttackSpeed.GetValue())
                 return;
             try
             {
-                BuffExt::StartBuff(feature.Id, *result.Defender->Player, *attacker.Player, EHand::Right);
+                BuffExt::StartBuff(ability, *result.Defender->Player, *attacker.Player, EHand::Right);
             }
             catch (const std::exception& failure)
             {
-                Log::Error(fmt::format("{0}  \n{1}", NameOf(feature.Id), failure.what()));
+                Log::Error(fmt::format("{0}  \n{1}", NameOf(ability), failure.what()));
             }
         }
 
@@ -87,9 +92,7 @@ namespace Trelvane::Client
             return;
 
         const Subscriber* owner = &entry.emplace();
-        if (weapon->Ability)
-            person.OnPreDamageOther.Add(owner, [feature = weapon->Ability, hand](CalcResult2& result)
-                                        { TrySpecialAttack(*feature, hand, result); });
+        person.OnPreDamageOther.Add(owner, [hand](CalcResult2& result) { TrySpecialAttack(hand, result); });
         if (const auto* type = weapon->Type())
             JoinTrick(type->Id, owner, person, hand);
     }

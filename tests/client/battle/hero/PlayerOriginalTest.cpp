@@ -84,6 +84,38 @@ namespace Trelvane::Client
         EXPECT_NEAR((body.TotalDurability.GetValue() - before) / (health - mob.GetCurrentHealth()), 0.15f, 0.01f);
     }
 
+    TEST_F(PlayerOriginalTest, AnAbilityOfAWornWeaponWorksFromItsUnblockingOn)
+    {
+        for (const auto kind : {EWeapon::SonicSword, EWeapon::Gladiator})
+        {
+            SCOPED_TRACE(NameOf(kind));
+            auto& hero = PutHero({}, kind);
+            auto& gear = *Model().Character->Equipment;
+            const auto bring = [&](int level) // a new record of the same weapon, as the server sends it
+            {
+                const auto weapon = MakeRef<BaseWeapon>(*gear.RightWeapon);
+                weapon->Ability = MakeRef<EquipmentSpecAttack>(EBuff::DisableStun);
+                weapon->Ability->X = level;
+                gear.RightWeapon = weapon;
+                gear.ClearCache();
+                Model().OnUpdateEquipment();
+            };
+            auto tough = Plain();
+            tough->Common.TotalDurability.V = 1e6f;
+            auto& mob = Put(EFraction::Enemy, {0, 0, 1.5f}, tough);
+            mob.IsCanAttack = false;
+            MakeSure(*hero.Person);
+            const auto isStunned = [&] { return mob.IsBlocked(); };
+            bring(0);
+            EXPECT_FALSE(WaitUntil(isStunned, 10));
+            ASSERT_LT(mob.GetHealthCoef(), 1);
+            bring(11);
+            EXPECT_TRUE(WaitUntil(isStunned));
+            hero.GetObject().DestroyNow();
+            mob.GetObject().DestroyNow();
+        }
+    }
+
     // The next offer comes before the last one has ended.
     TEST_F(PlayerOriginalTest, AnArtefactThatHasGrownWorksWithItsNewStrengthInBothHands)
     {
