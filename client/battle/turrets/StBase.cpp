@@ -179,6 +179,7 @@ namespace Trelvane::Client
         IsReloading = false;
         Timer = 0;
         BulletsUsed = 0;
+        BulletHit = true; // a full magazine waits for none, also when the staff was not in use as it filled
         Player->OnOffEffectsEnable(Player->AllowedAttackType != EAttackType::None);
         if (Player->AllowedAttackType == EAttackType::Magic)
             ShotReady = true;

@@ -42,6 +42,22 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(StBaseTest, AStaffThatWasReloadedWhileItsHeroWasStunnedFiresAgain)
+    {
+        auto& hero = *PutHero({}, EWeapon::Pointer).Person;
+        auto& target = Put(EFraction::Enemy, {0, 0, 3.6f}, Dummy());
+        target.IsCanAttack = false;
+        int hits = 0;
+        target.OnPreDamageSelf.Add([&](CalcResult2&) { ++hits; });
+        auto& staff = *hero.GetStComponent(EHand::Right);
+        ASSERT_TRUE(WaitUntil([&] { return staff.IsReloading; }));
+        const float stun = staff.ReloadTimeMax + 2;
+        hero.Stun(stun);
+        Wait(stun);
+        const int before = hits;
+        EXPECT_TRUE(WaitUntil([&] { return hits > before; }));
+    }
+
     TEST_F(StBaseTest, NobodyIsShotBeyondTheRangeOrByAFriend)
     {
         auto& shooter = Put(EFraction::Player, {}, Shooter());
