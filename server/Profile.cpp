@@ -18,6 +18,7 @@ namespace Trelvane::Server
             {
                 const LeagueScope league(hero.get());
                 hero->Update();
+                hero->OwnerId = player._id; // heroes of an earlier server have none
             }
         }
 

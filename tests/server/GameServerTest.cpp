@@ -204,6 +204,7 @@ namespace Trelvane::Server
             ann.Event<CharactersListContainer>(EventCode::UpdateCharacterList, EParameterCode::CharactersListData);
         ASSERT_EQ(told.Characters.size(), 1u);
         EXPECT_TRUE(told.Characters[0]->IsSelected());
+        EXPECT_EQ(told.Characters[0]->OwnerId, ProfileOf(ann)._id) << "others ask him for his heroes by it";
         EXPECT_EQ(Ask(ann, OperationCode::GetInventory), EErrorCode::Ok);
     }
 

@@ -80,6 +80,8 @@ namespace Trelvane::Client
     {
         if (!other.Character)
             return;
+        if (other.Character->_id == PlayerModel::I->Character->_id) // this is a copy of him
+            return ShowOwn();
         isOther_ = other.Character->OwnerId != PlayerModel::Id();
         CharacterNames = other.AllCharacters;
         other.Character->Update();

@@ -74,7 +74,9 @@ namespace Trelvane::Common
             return Failure{"a hero of this player has that name"};
         if (std::ssize(player.Characters) >= player.GetFeatureValue(EShopItem::HeroSlots))
             return Failure{"there is no room for another hero"};
-        player.Characters.push_back(Armed(HeroTypeData::GetHeroType(Hero), Bonus).Create(Name, HeroClass));
+        const auto hero =
+            player.Characters.emplace_back(Armed(HeroTypeData::GetHeroType(Hero), Bonus).Create(Name, HeroClass));
+        hero->OwnerId = player._id;
         return player.ChangeSelectedCharacterTo(Name);
     }
 }
