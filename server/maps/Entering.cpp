@@ -204,21 +204,27 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // Kits end with their land: those that come with the victory are for the next one.
-        void KeepKits(Request& request, std::vector<AnyItem>& goods)
+        // Kits and drones end with their land: those that come with the victory are for the next one.
+        void KeepForNextLand(Ledger& ledger, std::vector<AnyItem>& goods)
         {
             const auto isKit = [](const AnyItem& item)
             { return item.Type == EVictoryPrizeType::Bonus && EnumsExtensions::IsBuilding(item.GetBonus()); };
+            const auto isDrones = [](const AnyItem& item)
+            { return item.Type == EVictoryPrizeType::Currency && item.GetCurrency() == ECurrency::DronYellow; };
             for (const auto& item : goods)
                 if (isKit(item))
-                    request.Me().Ledger->Kits[item.GetBonus()] += item.Count;
-            std::erase_if(goods, isKit);
+                    ledger.Kits[item.GetBonus()] += item.Count;
+                else if (isDrones(item))
+                    ledger.Drones += item.Count;
+            std::erase_if(goods, [&](const AnyItem& item) { return isKit(item) || isDrones(item); });
         }
 
-        void GiveKeptKits(Profile& profile)
+        void GiveKept(Profile& profile)
         {
             for (const auto& [kit, count] : std::exchange(profile.Ledger->Kits, {}))
                 profile.Player->Bonuses.Add(kit, count);
+            profile.Player->AddMoney(ECurrency::DronYellow, std::exchange(profile.Ledger->Drones, 0),
+                                     ECurrencySource::War);
         }
 
         // Before the map is left: that clears his days, and his rank with his goals.
@@ -244,7 +250,7 @@ namespace Trelvane::Server
             auto goods = result.Prizes;
             std::ranges::copy(bonuses, std::back_inserter(goods));
             std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
-            KeepKits(request, goods);
+            KeepForNextLand(*request.Me().Ledger, goods);
             if (const auto given = Receive(request, goods, ECurrencySource::War); !given.IsDone())
                 return given;
             request.Send(EventCode::WinResult, result);
@@ -500,7 +506,7 @@ namespace Trelvane::Server
         {
             GiveStartBonuses(profile, *map, holding);
             GiveStartGift(profile);
-            GiveKeptKits(profile);
+            GiveKept(profile);
         }
         if (auto* commander = holding.Dayliks->GetQuestPerson(EMob::GeneralArgus))
             commander->NextQuest = Times::After(FirstOffer);

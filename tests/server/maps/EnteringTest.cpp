@@ -178,9 +178,10 @@ namespace Trelvane::Server
         EXPECT_EQ(MapOf(ann)->League, 1);
     }
 
-    TEST_F(EnteringTest, KitsThatCameWithAVictoryAreForTheNextLand)
+    TEST_F(EnteringTest, KitsAndDronesThatCameWithAVictoryAreForTheNextLand)
     {
         constexpr auto kit = EBonus::ZStorage;
+        constexpr int drones = 1001; // the second prize of that task
 
         auto& ann = PlayOnMap("Ann");
         const auto kitsOfNextLand = [&]
@@ -195,7 +196,14 @@ namespace Trelvane::Server
         ReachTheTarget(ann);
         ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         EXPECT_EQ(kitsOfNextLand(), 2);
+        const int usual = Money(ann, ECurrency::DronYellow);
+        Arrange(ann, [](Profile& profile) { profile.Map->EditHolding().Targets->LocationTask = ETask::Main_6; });
+        ReachTheTarget(ann);
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         EXPECT_EQ(kitsOfNextLand(), 0);
+        EXPECT_EQ(Money(ann, ECurrency::DronYellow), usual + drones);
+        kitsOfNextLand();
+        EXPECT_EQ(Money(ann, ECurrency::DronYellow), usual);
     }
 
     TEST_F(EnteringTest, AWonLandWaitsForTheNextHeroOfWhoHasSentHisLastOneAway)
