@@ -283,6 +283,26 @@ namespace Trelvane::Roads
                 Board().Evil.OnTurnEnd();
                 player.Await("the strike", [] { return PreCraftController::I->GoodHeroHealth == 1; });
                 player.Look("Struck");
+                player.Wait(CraftQuestController::CalmSeconds);
+
+                // Magic that is on its way when he falls leaves nothing behind.
+                PreCraftController::I->GoodHeroArmor = 1;
+                const auto last = std::ranges::find_if(cells, [](const auto* cell)
+                                                       { return Board().CanPlace(Client::Board::PlaceOf(*cell)); });
+                ASSERT_NE(last, cells.end());
+                const auto target = Client::Board::PlaceOf(**last);
+                if (!player.CanTap("#Action1"))
+                    player.Tap("#ActionButton");
+                player.Wait(1);
+                player.Tap("#Action1");
+                player.Tap(fmt::format("#Pick_{}_{}", target.X, target.Y));
+                player.Await("the magic", [&] { return Board().IsBusy(target); });
+                CraftQuestController::I->Damage = 100;
+                CraftQuestController::I->GoodHeroTakeDamage();
+                player.Await("#Restart");
+                player.Wait(4);
+                EXPECT_FALSE(Board().IsBusy(target));
+                EXPECT_EQ(PreCraftController::I->GoodHeroReservedLives, 0);
             }));
         Inspect(login, [](Player& player, auto&) { EXPECT_EQ(player.Bonuses.Count(EBonus::D1EtherealElement), 1); });
     }

@@ -21,6 +21,7 @@
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/craft/ArmorCraft.h"
+#include "common/player/craft/CraftData.h"
 #include "common/player/craft/PlayerCraft.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/heroes/Character.h"
@@ -71,11 +72,13 @@ namespace Trelvane::Roads
                 OpenCraft(player);
                 ChooseArmor(player, recipe, {"MetallRed", "MetallBlue"}, {"Add"});
                 player.Tap("#StartCraft");
-                AwaitBoard(player, recipe);
+                player.Await("the board",
+                             [] { return CraftController::I && Board().CurrentGameStatus == GameStatus::InProgress; });
                 for (const auto at : Client::Board::AllPlaces())
-                    if (Board().CanPlace(at) && Board().Elements().size() < 5)
+                    if (Board().CanPlace(at) && Board().Elements().empty())
                         DragOnto(player, "StockMetallRed", Board(), Board().WorldOf(at));
                 const auto laid = Board().Elements().size();
+                EXPECT_TRUE(Board().CraftSpellList.empty() && Board().MarksList.empty()) << "he was quick";
                 player.Tap("#BarBack");
 
                 TakeSavedBoard(player);
@@ -86,8 +89,12 @@ namespace Trelvane::Roads
                 player.Await("an empty slot", [] { return s_UIPreCraft::I->ChooseRecept->ElementsList.size() == 1; });
                 player.Tap("#ElementSlot2");
                 player.Tap("#PlasticBlue");
+                PreCraftController::I->CraftHero = CraftData::GetItemByName<BaseCraftHero>("hero1");
+                PreCraftController::I->GoodHeroArmor = 3;
                 player.Tap("#StartCraft");
                 AwaitBoard(player, recipe);
+                EXPECT_EQ(PreCraftController::I->GoodHeroArmor, 3) << "of the hero whom he had hired";
+                EXPECT_FALSE(Board().CraftSpellList.empty() && Board().MarksList.empty()) << "nobody escapes them";
                 EXPECT_EQ(Board().Recept->ElementsList, (std::vector<std::string>{"MetallRed", "PlasticBlue"}));
                 EXPECT_EQ(Board().Elements().size(), laid);
                 player.Tap("#BarBack");
@@ -275,7 +282,7 @@ namespace Trelvane::Roads
                                        [](Player& player, auto&)
                                        {
                                            OpenQuests(player, 1, 4);
-                                           player.Currencies.SetLifes(1);
+                                           player.Currencies.SetLifes(2);
                                        });
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
@@ -289,10 +296,24 @@ namespace Trelvane::Roads
                 player.Tap("#BarBack");
                 player.Wait(1);
                 EXPECT_FALSE(Board().IsExitNow) << "the story keeps him in a quest that can be won";
-                CraftQuestController::I->Damage = 100;
-                CraftQuestController::I->GoodHeroTakeDamage();
-                player.Await("#Restart");
-                player.Look("NoOtherTry", 3);
+                const auto fall = [&]
+                {
+                    CraftQuestController::I->Damage = 100;
+                    CraftQuestController::I->GoodHeroTakeDamage();
+                    player.Await("#Restart");
+                    player.Wait(3);
+                };
+                fall();
+                player.Tap("#BarBack");
+                player.Wait(1);
+                EXPECT_FALSE(Board().IsExitNow) << "and also in one that he can play again";
+                const auto lost = CraftController::I;
+                player.Tap("#Restart");
+                player.Await("another try", [&] { return !lost; });
+                AwaitBoard(player, "Quest1_4");
+                player.Wait(2);
+                fall();
+                player.Look("NoOtherTry");
                 player.Tap("#Restart");
                 PlayerModel::SetTutorialStepLocal(step);
                 player.Await("the lobby",
