@@ -13,6 +13,7 @@
 #include "client/socialmap/menus/BiomsInfoController.h"
 #include "client/socialmap/menus/MenuBiomController.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
+#include "client/socialmap/menus/SocMapSpaceportController.h"
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/socialmap/titan/TitanRatingController.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -237,6 +238,13 @@ namespace Trelvane::Roads
                 lair = add(ESocMapBuilding::Lair, 1);
                 mine = add(ESocMapBuilding::Mine, 2);
                 PutInside(own, *map.GetMineOrLair(lair));
+                for (int more = 0; more < 6; ++more)
+                {
+                    const auto officers = OfficerOf(own);
+                    --officers->Count;
+                    own.Persons.push_back(MakeRef<SocialPerson>(*officers));
+                    own.Persons.back()->Count = 1;
+                }
             });
         ASSERT_TRUE(PlayInWorld(
             [&](ScriptedPlayer& player)
@@ -259,6 +267,10 @@ namespace Trelvane::Roads
 
                 TapThing(player, PlaceOf(lair));
                 player.Look("Lair");
+                const float panel = Map::I->MenuSpaceport->GetComponent<Rectangle>()->Corners()[0].X;
+                for (const auto& row : Map::I->MenuPersonsToBiom->Persons.Instances)
+                    if (row->IsActive())
+                        EXPECT_LT(row->GetComponent<Rectangle>()->Corners()[2].X, panel) << "he can't be picked up";
                 player.Tap("#Chests/Ignore");
                 player.AwaitServer([&] { return !Map::PlayerCurrent->GetPersonByPositionInBiom(lair); });
                 player.Look("Left");
