@@ -14,6 +14,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -123,6 +124,9 @@ namespace Trelvane::Client
     {
         if (!_selectedBuilding || !EnumsExtensions::IsFlag(_selectedBuilding->Id))
             return PlayerLinks::ShowReplica(EReplica::NotPossibleBuild); // no place for a flag was tapped
+        const auto* terra = ServerComponentsExt::GetTerra(*_selectedBuilding);
+        if (terra && terra->IsInDestroyList) // since he has opened the list
+            return PlayerLinks::ShowReplica(EReplica::NotPossibleBuild);
         const auto flag = std::exchange(_selectedBuilding, nullptr);
         flag->Id = type;
         LandBuilding(flag, true);
