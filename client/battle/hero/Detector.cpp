@@ -39,15 +39,13 @@ namespace Trelvane::Client
                     const auto& combat = candidate.Enemy->CombatProfile;
                     return combat && HasAll(group, combat->PersonGroup);
                 };
-                const auto isNearer = [&](const auto& one, const auto& other)
-                { return isOfIt(one) != isOfIt(other) ? isOfIt(one) : one.SqrDistance < other.SqrDistance; };
-                for (auto lacking = ofAGroup - std::count_if(found.begin(), kept, isOfIt); lacking > 0; --lacking)
-                {
-                    const auto next = std::min_element(kept, found.end(), isNearer);
-                    if (next == found.end() || !isOfIt(*next))
-                        break;
-                    std::iter_swap(next, kept++);
-                }
+                const auto lacking = ofAGroup - std::count_if(found.begin(), kept, isOfIt);
+                if (lacking <= 0)
+                    continue;
+                const auto others = std::partition(kept, found.end(), isOfIt);
+                const auto taken = kept + std::min(lacking, others - kept);
+                std::ranges::partial_sort(kept, taken, others, {}, &Candidate::SqrDistance);
+                kept = taken;
             }
             found.erase(kept, found.end());
             std::ranges::sort(found, {}, &Candidate::Number);
