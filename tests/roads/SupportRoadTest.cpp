@@ -3,12 +3,14 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/citizens/BuddyProfile.h"
+#include "client/base/landing/FloatButtonController.h"
 #include "client/battle/allies/CrystallitsSpawnSystem.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/bonuses/ArtBonusesSystem.h"
 #include "client/battle/buildings/BonusBoxController.h"
 #include "client/battle/buildings/ZRelocatorController.h"
+#include "client/battle/buildings/ZStorageController.h"
 #include "client/battle/buildings/ZTeleportController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/PersonList.h"
@@ -96,6 +98,30 @@ namespace Trelvane::Roads
                 player.Look("Recruit", 1);
                 player.Wait(3);
                 EXPECT_NEAR(distance(), before, 1) << "the camera has stayed at his feet";
+            }));
+    }
+
+    // The blow that breaks it is dropped, so its health stays as it was.
+    TEST_P(SupportRoadTest, AStorageThatBrokeAtOneBlowIsLooted)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                AddBuilding(profile, EBuilding::ZStorage, 0, -6);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                auto& view = ViewOf(EBuilding::ZStorage, 0);
+                PutHero(player, view.GetTransform().Position() + Vector3{0, 0, -3});
+                view.GetComponent<ZStorageController>()->SetEnemy();
+                const int before = PlayerModel::I->GetMoney(ECurrency::Gold);
+                view.Person->OnPreDie();
+                player.Await("its loot", [] { return Scenes::FindComponent<FloatButtonController>(false) != nullptr; });
+                player.Look("Broken", 1);
+                Scenes::FindComponent<FloatButtonController>(false)->Button->Click();
+                player.Await("his gold", [=] { return PlayerModel::I->GetMoney(ECurrency::Gold) >= before + 1000; });
             }));
     }
 

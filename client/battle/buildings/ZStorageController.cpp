@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
@@ -18,6 +19,7 @@
 #include "common/terra/ETerraType.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {
@@ -45,7 +47,12 @@ namespace Trelvane::Client
         IsEnemy = true;
         if (!HasLanded())
             return;
-        build_->Building->Owner.clear();
+        // The player's list forgets it, too.
+        const auto& storage = build_->Building;
+        if (auto* model = BuildingList::I().Model; model && storage->IsBelongsToAnyPlayer())
+            if (model->GetPlayerBuildings(storage->GetOwner())->RemoveBuilding(storage, false))
+                model->GetPlayerBuildings("")->AddBuilding(storage);
+        storage->Owner.clear();
         Unit().SetFraction(EFraction::Predator);
     }
 
