@@ -25,7 +25,7 @@ namespace Trelvane::Client
         Loot = loot;
         OpenTime = loot->GetOpenTime();
         const bool isFree = loot->Type == ELootboxType::Free;
-        const bool hasExtra = loot->State == ELootboxState::Delay; // since it was opened
+        const bool hasExtra = loot->State != ELootboxState::None; // since it was first opened
         const float extra = hasExtra ? 0 : loot->GetApBonuses(*PlayerModel::I->Player);
         GetTransform().SetLocalRotation({});
         ShowImage(*loot);
