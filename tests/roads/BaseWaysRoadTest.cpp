@@ -11,7 +11,9 @@
 #include "client/battle/props/EffectParts.h"
 #include "client/battle/spawning/TerraBuildingInstancer.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/GostFlagCaptureController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -301,6 +303,32 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 const auto& quests = *PlayerModel::I->TerraPlayer->Dayliks;
                 EXPECT_EQ(quests.GetDaylik(ETask::BuildingEffect)->FirstTask().Current, 0);
+            }));
+    }
+
+    TEST_P(BaseWaysRoadTest, AFinishedResearchReachesATurretWithoutAnAmplifier)
+    {
+        MakeSettler();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->AddMoney(ECurrency::Crystal, 100, ECurrencySource::None);
+                profile.Map->EditHolding().Researches.Block.Lvl = 1;
+                auto& turret = AddBuilding(profile, EBuilding::DTurret, 6, 0);
+                for (int i = 0; i < 4; ++i)
+                    turret.AddBoost();
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto turret = All(EBuilding::DTurret).front();
+                EXPECT_FLOAT_EQ(turret->Synergy, 0.1F) << "it could do twice as much";
+                const auto& research = PlayerModel::I->TerraPlayer->Researches.Block;
+                ServerController::Game->SendProgressSlot(EResearchBlock::Building);
+                player.Await("the research", [&] { return research.IsInProcess(); });
+                ServerController::Game->SendProgressSlot(EResearchBlock::Building);
+                player.Await("its end", [&] { return research.Lvl == 2; });
+                EXPECT_FLOAT_EQ(turret->Synergy, 0.2F);
             }));
     }
 
