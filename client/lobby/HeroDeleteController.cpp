@@ -38,7 +38,8 @@ namespace Trelvane::Client
 
     void HeroDeleteController::Delete()
     {
-        const bool isWrong = HeroDeletePassword->Content() != ServerController::GetPassword();
+        const auto right = ServerController::GetPassword();
+        const bool isWrong = right.empty() || HeroDeletePassword->Content() != right;
         Client::Show(WrongPassword, isWrong);
         if (isWrong)
         {

@@ -299,7 +299,11 @@ namespace Trelvane::Client
         }
         // The profile has no password. A typed one is in its field, and is stored when the login's answer has come.
         if (!ServerController::I->IsTryingLogin())
-            SetLogin(PlayerModel::I->Player->Account.Login, ServerController::GetPassword());
+        {
+            const auto& login = PlayerModel::I->Player->Account.Login;
+            ServerController::SaveLogin(login);
+            ShowLogin(login, ServerController::GetPassword());
+        }
         if (State == EView::Referral) // an accepted code brings a profile too
             return;
         if (StartMenuController::I)
@@ -317,9 +321,8 @@ namespace Trelvane::Client
         ShowHelp(TextResource::InvalidUserNameOrPassword);
     }
 
-    void RegistrationController::SetLogin(const std::string& login, const std::string& password)
+    void RegistrationController::ShowLogin(const std::string& login, const std::string& password)
     {
-        ServerController::SaveLogin(login, password);
         Login->SetContent(login);
         Password->SetContent(password);
     }
@@ -379,7 +382,8 @@ namespace Trelvane::Client
 
     void RegistrationController::OnChangeLogin(const std::string& login, const std::string& password)
     {
-        SetLogin(login, password);
+        ServerController::SaveLogin(login, password);
+        ShowLogin(login, password);
         SwichView(EView::Play);
     }
 

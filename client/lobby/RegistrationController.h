@@ -107,7 +107,7 @@ namespace Trelvane::Client
         void ShowRealm();
         void ShowStage();
         void ShowFields(const std::string& login, const std::string& password);
-        void SetLogin(const std::string& login, const std::string& password);
+        void ShowLogin(const std::string& login, const std::string& password);
         void SetWaiting(bool isWaiting);
         Routine Register(std::string login, std::string password);
 

@@ -115,7 +115,9 @@ namespace Trelvane::Client
 
     bool MessageBox::IsPasswordRight()
     {
-        if (!Password || !Password->IsActive() || Password->Content() == ServerController::GetPassword())
+        if (!Password || !Password->IsActive())
+            return true;
+        if (const auto right = ServerController::GetPassword(); !right.empty() && Password->Content() == right)
             return true;
         auto& field = Password->GetTransform();
         if (!Tweens::IsMoving(field))

@@ -424,6 +424,8 @@ namespace Trelvane::Client
     {
         if (auto stored = Platform::Credentials::Read(Password); stored && !stored->empty())
             return *stored;
+        if (GetLogin() != NoLoginYet) // the keyring is locked: a new one would take the place of his account's
+            return "";
         auto made = NewPassword();
         Platform::Credentials::Write(Password, made);
         return made;

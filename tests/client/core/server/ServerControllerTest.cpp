@@ -59,6 +59,14 @@ namespace Trelvane::Client
         EXPECT_EQ(Logins[1], "hero77 " + Logins[0].substr(4));
     }
 
+    TEST_F(ServerControllerTest, ALockedKeyringCostsNobodyHisPassword)
+    {
+        ASSERT_TRUE(Until([] { return ServerController::GetLogin() == "hero77"; }));
+        Credentials::Remove(ServerController::Password); // a locked one knows nothing either
+        EXPECT_EQ(ServerController::GetPassword(), "");
+        EXPECT_FALSE(Credentials::Read(ServerController::Password)) << "another one would have taken its place";
+    }
+
     TEST_F(ServerControllerTest, ARefusedLoginIsToldOnce)
     {
         ExpectError("UserBlocked");
