@@ -373,7 +373,7 @@ namespace Trelvane::Server
     TEST_F(HostilePeerTest, NothingNewIsTakenWhenTheDiskIsNearlyFull)
     {
         auto& eve = Connect();
-        Server->In().Settings.PercentOfDiskToSpare = 101;
+        Server->In().Settings.PercentOfDiskToSpare = 1'000'000;
         EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::OperationDenied);
         EXPECT_THAT(LastReply.DebugText, HasSubstr("disk"));
     }
