@@ -16,6 +16,12 @@ namespace Trelvane::Server
             int Lines = 0;
         };
 
+        // A log that cannot be written, as on a full disk, stops nobody.
+        void Put(const std::string& line)
+        {
+            std::fputs(line.c_str(), stdout);
+        }
+
         void WriteWithin(Allowance& used, const std::string& line)
         {
             constexpr int mostLines = 50; // a second
@@ -23,14 +29,14 @@ namespace Trelvane::Server
             if (now.Ticks / DateTime::TicksInSecond != used.Second)
             {
                 if (used.Lines > mostLines)
-                    fmt::print("... {} more lines in that second\n", used.Lines - mostLines);
+                    Put(fmt::format("... {} more lines in that second\n", used.Lines - mostLines));
                 used = {now.Ticks / DateTime::TicksInSecond, 0};
             }
             if (++used.Lines > mostLines)
                 return;
             const auto time = now.Split();
-            fmt::print("{}-{:02}-{:02} {:02}:{:02}:{:02} {}\n", time.Year, time.Month, time.Day, time.Hour, time.Minute,
-                       time.Second, line);
+            Put(fmt::format("{}-{:02}-{:02} {:02}:{:02}:{:02} {}\n", time.Year, time.Month, time.Day, time.Hour,
+                            time.Minute, time.Second, line));
             std::fflush(stdout);
         }
     }

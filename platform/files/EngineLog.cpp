@@ -30,11 +30,15 @@ namespace Trelvane::Platform
                     return;
                 }
                 if (Repeats > 0)
-                    fmt::print(stderr, "  ({} more times)\n", Repeats);
+                    Put(fmt::format("  ({} more times)\n", Repeats));
                 Repeats = 0;
                 Last = text;
-                fmt::print(stderr, "{}: {}\n", NameOf(level), text);
+                Put(fmt::format("{}: {}\n", NameOf(level), text));
             }
+
+        private:
+            // Whoever has closed the terminal plays on.
+            static void Put(const std::string& line) { std::fputs(line.c_str(), stderr); }
         };
 
         Output& TheOutput()
