@@ -6,6 +6,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
+#include "client/base/chests/BoxController.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
@@ -17,6 +18,7 @@
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/craft/session/CraftController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -38,6 +40,11 @@
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/map/MicroMapController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/ERarety.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Player.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -567,6 +574,30 @@ namespace Trelvane::Roads
             }));
     }
 
+    // The crate offers it once in his life; here he has left the game right after that talk.
+    TEST_P(LongTutorialRoadTest, TheForgeOpensForWhoHasOnlyOpenedTheCrate)
+    {
+        MakeHeroAt(ELocation::T1Landing, T::T05Chests, {ETask::T3HealBox, ETask::T4Mobs});
+        Arrange(
+            [](Trelvane::Server::Profile& profile) // he has nothing to fight with yet
+            {
+                profile.Player->GetCurrentCharacter()->Equipment->RightWeapon =
+                    BaseWeaponTypes::NoWeapon().ToWeapon(ERarety::Regular, 0);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                AllowWords();
+                player.Await("the quest of the forge", [] { return HasQuest(ETask::T5Craft); });
+                player.Wait(3);
+                UIPlayController::I->CloseCurrentUI(); // the offer to skip it all
+                EXPECT_EQ(Step(), T::T05Chests);
+                T1LandingController::I->Quest05Chests[0]->GetComponent<BoxController>()->OpenWithoutEffect();
+                player.Await("the forge", [] { return CraftController::I != nullptr; });
+                player.Look("Forge", 3);
+            }));
+    }
+
     // It ends the chapter: without a weapon he would meet its boss.
     TEST_P(LongTutorialRoadTest, WhoFreesTheFirstLandTooEarlyTakesItWithItsQuest)
     {
@@ -652,6 +683,16 @@ namespace Trelvane::Roads
                                  return captain && PlayerLinks::IsNear(captain->GetTransform().Position(), 8);
                              });
                 player.Look("Together");
+                const auto crocodiles = [] {
+                    return std::ranges::count(PersonList::I().Enemies(), EMob::SpecCroc,
+                                              [](const auto& enemy) { return enemy->Id; });
+                };
+                const auto before = crocodiles();
+                AllowError("SetTutorialStep");
+                PlayerModel::SetTutorialStepLocal(T::T13EnergyBoss); // as the server knows it, after a lost connection
+                player.Wait(2);
+                EXPECT_EQ(Step(), T::T13EnergyFinal);
+                EXPECT_LE(crocodiles(), before) << "it does not begin again";
                 HeroUnit().IsNoDamage = false;
                 player.PlayUntil(
                     "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },

@@ -149,7 +149,7 @@ namespace Trelvane::Client
             if (box)
                 box->OpenDialog = "T05Box";
         if (Step() == T07CaptureTerraFinal) // the hero has left the world before the boss was beaten
-            FrameLoop::Hub().Run(Final());
+            BeginFinal();
         else if (Step() == T06CraftSwordBegin || Step() == T06CraftSwordEnd)
             TryCraftOrTakeWeapon(false);
         else if (Step() == T06TakeWeapon)
@@ -369,6 +369,8 @@ namespace Trelvane::Client
     {
         if (Step() <= T05Chests)
             ShowChests();
+        if (Step() == T05Chests)
+            OfferForge();
         const auto& waiting = TutorialHelper::NextHelps; // a busy moment may put it off
         if ((IsForgeOpening || std::ranges::count(waiting, EHelp::StartCraftSword) > 0) && waitWords_.Frame())
             Say(LocalText::Get("TutorForge"));
@@ -377,6 +379,19 @@ namespace Trelvane::Client
         ClearTargets(true);
         if (HasWeapon() && !ServerComponentsExt::CanComplete(*task))
             CompleteTarget(ETask::T5Craft);
+    }
+
+    // The talk at the crate does so, too, but only once in his life, and he may have left the game right after it.
+    void T1LandingController::OfferForge() const
+    {
+        const auto isOpen = [](const auto& chest)
+        {
+            const auto* box = chest ? chest->template GetComponent<BoxController>() : nullptr;
+            return !box || box->IsOpen;
+        };
+        if (std::ranges::count(TutorialHelper::NextHelps, EHelp::StartCraftSword) == 0 &&
+            std::ranges::any_of(Quest05Chests, isOpen))
+            TutorialHelper::ShowHelpDelay(HasWeapon() ? EHelp::TakeWeapon : EHelp::StartCraftSword);
     }
 
     void T1LandingController::UpdateCapture()
@@ -409,9 +424,10 @@ namespace Trelvane::Client
         case T07CaptureTerraOk: // his prize comes first, and may take the hint away
             return Attention::MayCome(EGuest::Lesson) ? TutorialHelper::ShowHelp(EHelp::Mission, true) : void();
         case T07CaptureTerraHelped:
+            if (isBossBeaten_)
+                return PlayerModel::SetTutorialStep(T07CaptureTerraEnd);
             PlayerModel::SetTutorialStepLocal(T07CaptureTerraFinal);
-            FrameLoop::Hub().Run(Final());
-            return;
+            return BeginFinal();
         case T07CaptureTerraFinal:
             if (boss_ && !DaylikTaskInformer::ActiveTaskTarget) // also after a fall, far from him
                 DaylikTaskInformer::ActiveTaskTarget = &boss_->GetTransform();
@@ -519,6 +535,12 @@ namespace Trelvane::Client
 
     // ---- the end: the boss breaks through the cliff ----
 
+    void T1LandingController::BeginFinal()
+    {
+        if (!std::exchange(hasBegunFinal_, true))
+            FrameLoop::Hub().Run(Final());
+    }
+
     Routine T1LandingController::Final()
     {
         constexpr const char *stone = "x_skala_crash_55_column1_1_mirror (4)", *wall = "T1Landing_Crush_Wall";
@@ -576,7 +598,12 @@ namespace Trelvane::Client
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
         KeepLosses(*boss->Person);
-        boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
+        boss->Person->OnDie.Add(this,
+                                [this](Person&, Person*)
+                                {
+                                    isBossBeaten_ = true;
+                                    PlayerModel::SetTutorialStep(T07CaptureTerraEnd);
+                                });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
         return boss;
     }

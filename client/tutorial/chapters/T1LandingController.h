@@ -69,6 +69,7 @@ namespace Trelvane::Client
         void PointAtStone() const;
         void UpdateMobs(const Daylik& task);
         void UpdateCraft(const Ref<Daylik>& task);
+        void OfferForge() const;
         void UpdateCapture();
 
         // The waves: the next one comes when the last is dead and nobody explains anything.
@@ -81,12 +82,15 @@ namespace Trelvane::Client
         void OnLootboxShow();
         void OnTerraCaptured(const Ref<TerrainDataDescription>& terra);
         void OnDestroyStone(DroidDestroyTimer& timer);
+        void BeginFinal();
         EnemyProfile* SpawnBoss();
 
         Mobs _enemies; // of the present wave
         Link<EnemyProfile> boss_;
         std::optional<float> attackTalk_; // when the captain was asked how one fights
         bool isToldOfBlock_ = false;
+        bool hasBegunFinal_ = false; // on this map; a lost connection takes the step back
+        bool isBossBeaten_ = false;
         FrameSkiper walkWords_{12};
         FrameSkiper waitWords_{12};
     };

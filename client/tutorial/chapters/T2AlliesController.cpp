@@ -191,10 +191,11 @@ namespace Trelvane::Client
     {
         constexpr int level = 6;
 
-        const auto* captain = CapitanPosition->GetNpc(false);
+        auto* captain = CapitanPosition->GetNpc(false);
         if (!captain || !captain->Person)
             return;
-        captain->Person->ShowReplica(TextResource::НамПораСноваНаведатьсяВЛагерьБрутосов);
+        captain->GetReplica = [] { return TextResource::НамПораСноваНаведатьсяВЛагерьБрутосов; };
+        captain->Person->ShowReplica(captain->GetReplica());
         captain->Person->IsImmortal = true;
         SetTarget(ETask::T10Loyalists, *BrutosPosEnd);
         ServerController::Game->SendCaptureTerra(PlayerModel::Id(),

@@ -199,7 +199,10 @@ namespace Trelvane::Client
             TutorialHelper::ShowHelpDelay(EHelp::BuildingRestore);
         switch (Step())
         {
-        case T11RadarBegin: return;
+        case T11RadarBegin: // the lesson raises it, but needs none who has raised the harvester by himself
+            if (!PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty())
+                PlayerModel::TrySetTutorialStep(T11RadarHarv);
+            return;
         case T11RadarHarv:
             if (!Radar)
                 return;
@@ -251,8 +254,11 @@ namespace Trelvane::Client
     {
         if (Step() == T13EnergyBoss)
         {
+            if (hasBegunFinal_ && (!mage_ || mage_->IsDead()))
+                return PlayerModel::SetTutorialStep(T13EnergyFinalDialog);
             PlayerModel::SetTutorialStepLocal(T13EnergyFinal);
-            StartFinal();
+            if (!std::exchange(hasBegunFinal_, true))
+                StartFinal();
         }
         else if (Step() == T13EnergyFinal && mage_)
         {

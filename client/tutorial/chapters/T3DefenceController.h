@@ -49,6 +49,7 @@ namespace Trelvane::Client
         void KeepMageAtRadar();
 
         Link<Person> mage_;
+        bool hasBegunFinal_ = false; // on this map; a lost connection takes the step back
         FrameSkiper lookAgain_{6};
         float landedAt_ = 0; // engine time
     };
