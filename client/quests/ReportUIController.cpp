@@ -63,6 +63,9 @@ namespace Trelvane::Client
                            if (auto* frame = GetComponent<WindowShowHideHelper>(); frame && frame->Title)
                                frame->Title->Content = TextResource::ОтчётДень + " " + std::to_string(day);
                        });
+        if (Last && Last->Day == report.Day) // he can open it again, but a record is paid once
+            for (auto& stata : Last->DayliksStata)
+                stata.Max = std::max(stata.Max, stata.Day);
     }
 
     // ---- numbers ----

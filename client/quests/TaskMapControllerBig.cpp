@@ -5,6 +5,7 @@
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
+#include "client/craft/session/CraftController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/dialog/DialogRightPanelController.h"
@@ -295,7 +296,11 @@ namespace Trelvane::Client
     {
         if (const auto icon = ImageExt::GetSprite(task->Type); icon && b.Image)
             b.Image->Sprite = icon;
-        b.SetActive(task->IsActive());
+        // It begins a craft quest at once: not before the present one is over, and not without a life.
+        const auto& board = CraftController::I;
+        const bool canCraft = PlayerModel::I->Player->Currencies.IsHasLife() &&
+                              (!board || board->CurrentGameStatus == GameStatus::IsFinished);
+        b.SetActive(task->IsActive() && (task->Type != ETask::Craft || canCraft));
         SceneComponentsExt::SetOnClick(b,
                                        [this, type = task->Type, name = task->RecieptName]
                                        {

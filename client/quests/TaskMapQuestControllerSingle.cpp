@@ -148,10 +148,12 @@ namespace Trelvane::Client
         if (!isOver && (!daylik_->IsTaked() || daylik_->State == EDaylikState::Completed))
             game.SendDaylikComand(daylik_, EDaylikAction::Take);
         const auto shown = daylik_;
-        if (UIPlayController::I && UIPlayController::I->IsDaylikOpenFromAchiver && Map() && Map()->IsActive())
-            Map()->SwichView(MapStatus::Achiver, 0);
-        else
+        if (!UIPlayController::I || !UIPlayController::I->IsDaylikOpenFromAchiver)
             Close();
+        else if (Map() && Map()->IsActive())
+            Map()->SwichView(MapStatus::Achiver, 0);
+        else // an upright screen has room for one of them
+            UIPlayController::I->OpenTaskMap(MapStatus::Achiver);
         if (DaylikTaskInformer::I && !isOver)
             DaylikTaskInformer::I->ShowTaskInfo(shown);
     }
@@ -163,6 +165,10 @@ namespace Trelvane::Client
         if (dialog.empty())
             return Log::Error("DialogLogic.Current == " + logic.Current.ToString(), EColor::Dialog);
         ServerController::Game->SendDialogAnswer(dialog, false, npc_ ? npc_->Id : EMob::No, number);
+        // Until the next line is here, a tap would answer it unseen.
+        for (auto* button : {NextDialogButton.Get(), LeftDialogButton.Get(), RightDialogButton.Get()})
+            if (button->IsActive())
+                ReplyWait::Begin(*button, OperationCode::Dialog);
         logic.DialogSelectAnswer(number);
         applied_ = logic.Current.Replica ? KeyOf(*logic.Current.Replica) : "";
     }

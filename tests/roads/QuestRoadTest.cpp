@@ -8,6 +8,7 @@
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
+#include "client/quests/ReportUIController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/map/TaskMapController.h"
@@ -144,8 +145,6 @@ namespace Trelvane::Roads
                 player.Await("a taken quest", [&] { return quest()->IsTaked(); });
                 player.Look("Taken", 3);
                 const int boxes = PlayerModel::I->Player->Lootboxes;
-                if (!UIPlayController::IsHorisontal) // there the conversation had taken the place of the list
-                    player.Tap("#Map");
                 player.Tap(LocalText::Get("QuestPerform"));
                 player.Await("its end", [&] { return !quest(); });
                 player.Look("Done", 2);
@@ -283,9 +282,16 @@ namespace Trelvane::Roads
 
                 DayReport report(nullptr, *PlayerModel::I->TerraPlayer, *PlayerModel::I->Terra);
                 report.Stats.Stats = {120, 3, 7, 0, 5, 2, 9, 1, 4};
-                play.ShowReport(report);
-                player.Look("Report", 3);
-                play.CloseCurrentUI();
+                report.DayliksStata = {{.Id = ETask::KillMobs, .Sum = 9, .Max = 3, .Day = 5}};
+                ReportUIController::Last = report;
+                for (const bool isRecord : {true, false}) // it is paid once, however often he opens the report
+                {
+                    const auto* window = play.ShowReport(*ReportUIController::Last);
+                    player.Look(isRecord ? "Report" : "ReportAgain", 3);
+                    EXPECT_EQ(window->Dayliks.Instances.at(0)->BonusButton->IsActive(), isRecord);
+                    play.CloseCurrentUI();
+                    player.Wait(1);
+                }
 
                 play.ShowInnerUI();
                 player.Await("the hero's menu", [] { return InnerUIController::I != nullptr; });

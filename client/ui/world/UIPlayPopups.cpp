@@ -59,8 +59,10 @@ namespace Trelvane::Client
         {
             using Panel = TaskMapQuestControllerSingle;
 
-            if (!Panel::IsDialogShown() || Panel::I->State == Panel::EViewState::Daylik)
+            if (!Panel::IsDialogShown())
                 return screen.ShowDialog(daylik, false);
+            if (Panel::I->State == Panel::EViewState::Daylik) // made harder, it still leads back to the list
+                return screen.ShowDialog(daylik, screen.IsDaylikOpenFromAchiver);
             UIPlayController::ShowDelay(
                 [daylik]
                 {
@@ -297,12 +299,17 @@ namespace Trelvane::Client
             GameEvents::OnArtBonusAdd(daylik->Bonus);
         }
         const bool isNew = action.Action == EDaylikAction::Add;
+        const auto showDialog = [&]
+        {
+            if (action.Action != EDaylikAction::Take) // he has just closed it
+                ShowAfterTalk(*this, daylik);
+        };
         switch (daylik->Duration)
         {
-        case EDuration::Task: ShowAfterTalk(*this, daylik); break;
+        case EDuration::Task: showDialog(); break;
         case EDuration::Mission: break;
         case EDuration::Main:
-            isNew ? ShowMainDaylik() : ShowAfterTalk(*this, daylik);
+            isNew ? ShowMainDaylik() : showDialog();
             if (daylik->Id == ETask::Titan && InfoTitanImageController::I)
                 InfoTitanImageController::I->Show();
             break;
