@@ -140,6 +140,7 @@ namespace Trelvane::Server
             account.LastExitGame = Times::Now;
             account.LastExitDateTime = DateTime::UtcNow();
             request.In().Online.erase(request.Me().Id());
+            request.In().Accounts.NoteVisit(request.Me().Id(), request.By().From); // he may have been here for weeks
             // Who says goodbye has his messages; a connection that just ends may have lost the last ones.
             auto& messages = request.In().Messages;
             messages.Confirm(request.Me().Id(), Times::Now - (request.By().IsGone ? Messages::Doubt : 0));

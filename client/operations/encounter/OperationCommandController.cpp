@@ -8,6 +8,7 @@
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/OperationParty.h"
@@ -34,14 +35,24 @@ namespace Trelvane::Client
                                        {
                                            ServerController::Game->SendOperationCommandToPlayer(
                                                *operation, EOperationCommand::CommandToPlayer, user->Id, to);
-                                           Button->SetInteractable(false);
-                                           if (ServerComponentsExt::IsMainPlayer(*user))
-                                               user->Party->SetTarget(to, *operation);
-                                           else
-                                               user->Party->SetTargetByCommander(to);
-                                           UIObjects::EncounterInfo()->ShowOperationParties();
+                                           ReplyWait::Begin(*Button, OperationCode::OperationCommand,
+                                                            [this, operation, user, to](bool isDone)
+                                                            {
+                                                                if (isDone)
+                                                                    ShowOrder(*operation, *user, to);
+                                                            });
                                        });
         ShowOffer(*operation, *user, path);
+    }
+
+    void OperationCommandController::ShowOrder(const PlayerOperation& operation, const PartyUserResult& user, int to)
+    {
+        Button->SetInteractable(false);
+        if (ServerComponentsExt::IsMainPlayer(user))
+            user.Party->SetTarget(to, operation);
+        else
+            user.Party->SetTargetByCommander(to);
+        UIObjects::EncounterInfo()->ShowOperationParties();
     }
 
     void OperationCommandController::ShowOffer(const PlayerOperation& operation, const PartyUserResult& user,

@@ -11,6 +11,7 @@
 #include "client/socialmap/menus/MenuTrofeyController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/widgets/MultyImageController.h"
 #include "common/operations/OperationEncounter.h"
@@ -70,10 +71,11 @@ namespace Trelvane::Client
         GoToButton->SetInteractable(isThere && party->Prev == party->Target && pos != from &&
                                     std::ranges::any_of(ways, [pos](const auto& way) { return way.Next == pos; }));
         SceneComponentsExt::SetOnClick(*GoToButton,
-                                       [operation, pos]
+                                       [this, operation, pos]
                                        {
                                            ServerController::Game->SendOperationCommand(
                                                *operation, EOperationCommand::Goto, pos, -1);
+                                           ReplyWait::Begin(*GoToButton, OperationCode::OperationCommand);
                                            UIObjects::EncounterInfo()->SetActive(false);
                                        });
     }

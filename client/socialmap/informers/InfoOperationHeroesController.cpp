@@ -7,6 +7,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
@@ -65,6 +66,8 @@ namespace Trelvane::Client
                                        {
                                            ServerController::Game->SendOperationStart(*operation, operation->Party, -1);
                                            StartButton->SetActive(false);
+                                           ReplyWait::Begin(*this, OperationCode::OperationCommand,
+                                                            [this](bool isDone) { StartButton->SetActive(!isDone); });
                                        });
         ShowTime();
     }

@@ -151,6 +151,7 @@ namespace Trelvane::Server
         Give(bob, ECurrency::Power, 11);
         for (auto* client : {&ann, &bob})
             ASSERT_EQ(Land(*client, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        Pass(10 * day);
         ASSERT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
         const auto count = [&] { return Server->In().Wars.Read().GetWar(ELocation::L5Kovcheg1)->Players.size(); };
         Pass(5 * day);
