@@ -1,8 +1,13 @@
 // An operation, from forming a party to its coming home.
 
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
 #include "client/chat/people/ChatUserItemController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/Multiplayer.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/operations/calendar/OperationController.h"
@@ -294,6 +299,10 @@ namespace Trelvane::Roads
                 player.Tap("#Attack");
                 EnterWorld(player);
                 player.Look("Duel", 3);
+                if (const auto bob = Multiplayer::I().Players.back()->Original; bob && bob->Person)
+                    bob->Person->Death(nullptr, false);
+                player.Await("the capsule, which made room for the fight",
+                             [] { return BuildingExt::GetView(*PlayerModel::I->Landing())->IsActive(); });
             }));
     }
 
