@@ -56,6 +56,7 @@ namespace Trelvane::Server
         bool IsInWorld = false;  // it has its map, and hears what happens there by the clock
 
         std::optional<Clearing> Drones;
+        int Hurried = 0; // harvests that a bonus has brought on, of plants that had one on its way already
 
         Common::EDefeat Defeat{};              // that he has been told, and has not asked to return from
         bool IsChoosing = false;               // among the prizes of the open box

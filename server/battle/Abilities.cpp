@@ -36,17 +36,23 @@ namespace Trelvane::Server
                                              { std::erase_if(cell.Triggers, seen); });
         }
 
-        // The boxes are on their way to the store already.
+        // The boxes are on their way to the store already. Some may be the second or third of their plant.
         void RipenTriggers(Request& request, int place)
         {
             constexpr float rounding = 1.5F; // places are whole metres
 
-            const auto ripen = [seen = InSight(request, place, rounding)](TerrainDataDescription& cell)
+            const auto ripen = [&request, seen = InSight(request, place, rounding)](TerrainDataDescription& cell)
             {
                 for (const auto& trigger : cell.Triggers)
-                    if (seen(trigger) && EnumsExtensions::GetCollection(*trigger) != ECollection::None &&
-                        !EnumsExtensions::IsStorage(trigger->Type))
+                {
+                    if (!seen(trigger) || EnumsExtensions::GetCollection(*trigger) == ECollection::None ||
+                        EnumsExtensions::IsStorage(trigger->Type))
+                        continue;
+                    if (trigger->IsGrowReady())
+                        ++request.By().Hurried;
+                    else
                         trigger->SetTimeActive();
+                }
             };
             request.Cells().Map.ForAllTerras(ripen);
         }

@@ -226,7 +226,11 @@ namespace Trelvane::Server
                 return PayFind(request, trigger->Type);
             }
             if (trigger->SecondsToGrow() > mostOnTheWay)
-                return Failed("this is not ripe yet");
+            {
+                if (request.By().Hurried < 1)
+                    return Failed("this is not ripe yet");
+                --request.By().Hurried;
+            }
             trigger->SetTimeTakedNow();
             trigger->Stage = ETriggerStage::Danger;
             return Collect(request, command.Collection);

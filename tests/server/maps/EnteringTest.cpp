@@ -334,15 +334,17 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
         Pass(Times::TerraTriggerSeconds - 200); // it grew on while its box lay there
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
-        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorTriggers, 1); });
-        ASSERT_EQ(
-            AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::UskorTriggers, plant.P.GetIntIdFromPos()}),
-            EErrorCode::Ok);
-        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok) << "it has ripened at once";
-        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(take.Collection), held + 4);
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorTriggers, 2); });
+        const UseBonusRequest hurry{EBonus::UskorTriggers, plant.P.GetIntIdFromPos()};
+        for (int use = 0; use < 2; ++use) // before the first box is at home
+            ASSERT_EQ(AskWith(ann, OperationCode::UseBonus, hurry), EErrorCode::Ok);
+        for (int box = 0; box < 2; ++box)
+            EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::OperationFailed);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(take.Collection), held + 5);
 
         ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
-        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Stats.Get(EWinResult::Collections), 4);
+        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Stats.Get(EWinResult::Collections), 5);
         EXPECT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok) << "too early, by her clock";
         EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Day, 1);
         Pass(600);
