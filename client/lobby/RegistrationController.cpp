@@ -161,6 +161,13 @@ namespace Trelvane::Client
         ShowStage();
     }
 
+    void RegistrationController::Retell()
+    {
+        ShowRealm();
+        if (!isWaiting_) // else the answer brings the next view
+            SwichView(State);
+    }
+
     void RegistrationController::ShowStage()
     {
         using EStage = CreateHeroStageE;

@@ -67,6 +67,7 @@ namespace Trelvane::Client
         void FadeShow();
         void FadeHide();
         void SwichView(EView view);
+        void Retell(); // in the language that was just chosen
 
         void DoLogIn() { DoLogIn(true); }
         void DoLogIn(bool byBtn); // by the player himself

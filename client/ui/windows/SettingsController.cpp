@@ -1,6 +1,7 @@
 #include "client/ui/windows/SettingsController.h"
 
 #include "base/Records.h"
+#include "client/lobby/RegistrationController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
@@ -110,14 +111,17 @@ namespace Trelvane::Client
         }
     }
 
-    // The words of the whole screen follow a new language at once.
+    // The words on all pages follow a new language at once.
     void SettingsController::Retell()
     {
         Hint->GetObject().Parent()->SetActive(false);
         for (auto* title : GetComponentsBelow<SettingsTitle>())
             title->Init(title->Type);
-        for (auto* words : GetComponentAbove<Canvas>()->GetComponentsBelow<LocalText>())
-            words->OnEnable();
+        for (const auto* canvas : Canvas::Shown())
+            for (auto* words : canvas->GetComponentsBelow<LocalText>())
+                words->OnEnable();
+        if (RegistrationController::I && RegistrationController::I->IsActive())
+            RegistrationController::I->Retell();
     }
 
     void SettingsController::SetQuality(int preset)
