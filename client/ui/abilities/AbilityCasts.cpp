@@ -27,6 +27,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -182,6 +183,16 @@ namespace Trelvane::Client
             return false;
         ServerController::Game->SendTerraComand(ETerraCommand::Destroy, GetTargetTerra()->Data->GetPosition(),
                                                 PlayerModel::Id());
+        // A strike that did not happen needs no rest.
+        ReplyWait::Begin(*this, OperationCode::TerraCommand,
+                         [this](bool isDone)
+                         {
+                             if (isDone)
+                                 return;
+                             ActiveButton(EUseAbility::Nuclear);
+                             EverySecond();
+                             Save();
+                         });
         return true;
     }
 

@@ -128,7 +128,7 @@ namespace Trelvane::Client
     {
         targetTerra_ = terra;
         Show(EUseAbility::Nuclear,
-             terra && GetHarvester() && !terra->IsInDestroyList &&
+             terra && GetHarvester() && terra->Data->IsCanDestroy() && !terra->IsInDestroyList &&
                  !GlobalMapGenerator2::Model->Buildings.IsTerraProtectedFromDestroy(terra->Data->GetPosition()));
     }
 
