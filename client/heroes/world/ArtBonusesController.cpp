@@ -62,9 +62,6 @@ namespace Trelvane::Client
     {
         const auto& held = Held();
         CloseButton->SetActive(!held.Bonuses.empty());
-        if (!UIController::IsInGame())
-            return;
-
         RemoveRemoveButton();
         Selected = -1;
         int next = 0;
@@ -79,7 +76,8 @@ namespace Trelvane::Client
         BuyButton->SetActive(held.Limit < ArtBonuses::Max && std::ssize(held.Bonuses) >= held.Limit);
         BuyButton->GetObject().SetSiblingIndex(held.Limit);
         BuyCost->Content = std::to_string(held.GetBuyCost());
-        BonusesRoot->SetActive(true);
+        if (UIController::IsInGame()) // a window that closes brings the bar back before the world, as it was left
+            BonusesRoot->SetActive(true);
         ShowLootButtons();
     }
 
@@ -206,7 +204,21 @@ namespace Trelvane::Client
     void ArtBonusesController::OnFrame()
     {
         if (second_.Frame())
-            UIController::IsInGame() ? Pulse() : Hide();
+            UIController::IsInGame() ? ComeBack() : Yield();
+    }
+
+    // To whatever hides the world.
+    void ArtBonusesController::Yield()
+    {
+        hasYielded_ = hasYielded_ || BonusesRoot->IsActiveSelf();
+        Hide();
+    }
+
+    void ArtBonusesController::ComeBack()
+    {
+        if (std::exchange(hasYielded_, false))
+            Show();
+        Pulse();
     }
 
     void ArtBonusesController::Pulse()

@@ -43,6 +43,8 @@ namespace Trelvane::Client
         void Select(int index);
         void Combine(int index, int first);
         void Buy();
+        void Yield();
+        void ComeBack();
         void Pulse();
         void ShowLootButtons();
         void RemoveLootButtons();
@@ -51,5 +53,6 @@ namespace Trelvane::Client
         std::vector<Link<Button>> lootButtons_;
         FrameSkiper second_{1};
         bool isSwollen_ = false;
+        bool hasYielded_ = false; // while the world is off: he has not folded it himself
     };
 }
