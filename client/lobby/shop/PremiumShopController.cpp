@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
+#include "base/Rounding.h"
 #include "client/base/stock/DronsUIController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -54,6 +55,17 @@ namespace Trelvane::Client
                 co_return;
             }
             Log::Error("AfterBuy End By Time");
+            PremiumShopController::CheckNoLifes();
+        }
+
+        int GetSecondsToFull(Building& harvester)
+        {
+            const auto& model = *PlayerModel::I;
+            const float gathered =
+                CapsulesConstants::HarvesterGetAddCurrentGold(harvester, model.Terra->Map, *model.Player);
+            const float missing = 1 - gathered / static_cast<float>(CapsulesConstants::HarvesterGoldLimit(harvester));
+            return ToIntTruncated(missing * static_cast<float>(CapsulesConstants::GetHarvesterTimeToFull(
+                                                harvester, PlayerModel::Params)));
         }
 
         int GetSecondsToFullGold()
@@ -64,11 +76,11 @@ namespace Trelvane::Client
                 return seconds;
             for (const auto& harvester : model.GetBuildings(EBuilding::TacticHarvester))
                 if (harvester->IsActive())
-                    seconds =
-                        std::max(seconds, CapsulesConstants::GetHarvesterTimeToFull(*harvester, PlayerModel::Params));
+                    seconds = std::max(seconds, GetSecondsToFull(*harvester));
             for (const auto& radar : model.GetBuildings(EBuilding::TacticRadar))
                 if (radar->IsActive())
-                    seconds = std::max(seconds, CapsulesConstants::RadarGetTimeToFull(*radar));
+                    seconds =
+                        std::max(seconds, Times::RadarLimitRestoreTime - CapsulesConstants::RadarGetTimeToFull(*radar));
             return seconds;
         }
 
@@ -224,12 +236,13 @@ namespace Trelvane::Client
         if (!isShown_)
             return;
         const auto buy = onBuy_.back();
-        Close();
+        Leave();
         Dock::SetDelay(PlayerModel::I, CheckSeconds,
                        [buy]
                        {
-                           PlayerModel::I->TryBuy(
-                               buy.Cost.Ammount, buy.Cost.Currency, [&buy] { OnBuy(buy); }, true);
+                           if (!PlayerModel::I->TryBuy(
+                                   buy.Cost.Ammount, buy.Cost.Currency, [&buy] { OnBuy(buy); }, true))
+                               CheckNoLifes();
                        });
     }
 
@@ -243,16 +256,22 @@ namespace Trelvane::Client
 
     void PremiumShopController::Close()
     {
-        if (!std::exchange(isShown_, false))
+        if (!isShown_)
             return;
+        if (onBuy_.size() <= 1)
+            Dock::SetDelay(PlayerModel::I, 1, &CheckNoLifes);
+        Leave();
+    }
+
+    void PremiumShopController::Leave()
+    {
+        isShown_ = false;
         fade_.Kill();
         fade_ = Sequence()
                     .Append(Tweens::Fade(*Back, 0, FadeSeconds))
                     .Join(Tweens::Fade(*Window, 0, FadeSeconds))
                     .Join(Tweens::Fade(*Title, 0, FadeSeconds))
                     .OnDone(this, [this] { SetActive(false); });
-        if (onBuy_.size() <= 1)
-            Dock::SetDelay(PlayerModel::I, 1, &CheckNoLifes);
         if (UIController::I)
             UIController::I->SetPrevStatus();
         onBuy_.pop_back();

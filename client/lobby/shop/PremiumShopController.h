@@ -41,7 +41,7 @@ namespace Trelvane::Client
 
         void OnBuyClick();
         void OnCloseClick() { Close(); }
-        void Close();
+        void Close(); // without buying
 
         static void CheckNoLifes(); // a player without a life goes back to the lobby
 
@@ -49,6 +49,7 @@ namespace Trelvane::Client
         void OnEnable() override;
 
     private:
+        void Leave();
         void Draw();
         void EnableBuyButton(const BuyRequest& buy);
         void ShowFind(ECurrency currency);

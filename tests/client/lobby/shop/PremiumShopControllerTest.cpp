@@ -1,0 +1,56 @@
+#include "client/lobby/shop/PremiumShopController.h"
+
+#include "client/ClientFixture.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/EScreen.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    class PremiumShopControllerTest : public ClientFixture
+    {
+    protected:
+        PremiumShopControllerTest()
+        {
+            Clone(Templates::Find("UI/UIController"));
+            Model().Player->Currencies.AddMoney(ECurrency::Gold, 1'000'000);
+            SetLives(0);
+            AllowError("Heroes/Life"); // the pictures of currencies come with the first scene
+        }
+
+        static void SetLives(int count) { Model().Player->Currencies.SetLifes(count); }
+        static bool IsShownOut() { return UIController::I->ActiveUI() == EScreen::LobbyUI; }
+
+        const Input Pointer;
+        const Interface Screen{{1280, 720}};
+    };
+
+    TEST_F(PremiumShopControllerTest, WhoSpendsTheLifeThatHeHasBoughtIsNotShownOut)
+    {
+        bool isBack = false;
+        PremiumShopController::I().Show(ECurrency::Life, 1,
+                                        [&]
+                                        {
+                                            SetLives(0);
+                                            isBack = true;
+                                        });
+        PremiumShopController::I().OnBuyClick();
+        FrameLoop::Current().RunFor(2); // the server is a slow one
+        EXPECT_FALSE(IsShownOut());
+        SetLives(1);
+        FrameLoop::Current().RunFor(2);
+        EXPECT_TRUE(isBack);
+        EXPECT_FALSE(IsShownOut());
+    }
+
+    TEST_F(PremiumShopControllerTest, WhoHasNoLifeAndBuysNoneIsShownOut)
+    {
+        PremiumShopController::I().Show(ECurrency::Life, 1, {});
+        PremiumShopController::I().Close();
+        FrameLoop::Current().RunFor(2);
+        EXPECT_TRUE(IsShownOut());
+    }
+}
