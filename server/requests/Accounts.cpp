@@ -158,6 +158,16 @@ namespace Trelvane::Server
             return (DayOf(second) + 2) / 7;
         }
 
+        // What was said to all who share a room with him while he was away. His client knows what he has heard already.
+        void SendRooms(Request& request)
+        {
+            const auto& player = request.ReadPlayer();
+            std::set<std::string> rooms{player.Brigada, player.SocialMap, player.SocialMap + player.Brigada};
+            for (const auto& room : rooms)
+                if (auto said = request.In().Messages.OfChannel(room); !room.empty() && !said.empty())
+                    request.Send(EventCode::ChatMessages, ChatMessagesList{room, std::move(said)});
+        }
+
         // The peer is this player from now on. Who was it before has lost the connection, or plays on another device.
         Outcome Enter(Request& request, const Ref<Profile>& profile)
         {
@@ -203,6 +213,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Archetype, ArchetypeOf(*profile->Player));
             FindInvites(request);
             request.Send(EventCode::Friends, *profile->Friends);
+            SendRooms(request);
             if (auto missed = world.Messages.TakeUndelivered(profile->Id()); !missed.empty())
                 request.Send(EventCode::ChatMessages, ChatMessagesList{profile->Id(), std::move(missed)});
             return Done;

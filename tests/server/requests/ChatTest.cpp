@@ -97,6 +97,37 @@ namespace Trelvane::Server
         EXPECT_EQ(Read(ann, bobId).size(), size_t{Messages::Kept});
     }
 
+    TEST_F(ChatTest, WhoWasAwayHearsWhatHisRoomsHaveSaid)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        for (auto* client : {&ann, &bob})
+            Arrange(*client,
+                    [&](Profile& profile)
+                    {
+                        profile.Player->SocialMap = "map7";
+                        profile.Player->Brigada = client == &ann ? "hawks" : "moles";
+                    });
+        EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+        for (const auto* room : {"map7", "hawks", "map7hawks"})
+            EXPECT_EQ(Say(ann, room, room), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
+        const auto heard = [&](TestClient& client, const char* login)
+        {
+            client.Events.clear();
+            EXPECT_EQ(Login(client, login, "password"), EErrorCode::Ok);
+            std::set<std::string> texts;
+            for (const auto& event : std::exchange(client.Events, {}))
+            {
+                client.Events = {event};
+                for (const auto& message : client.Event<ChatMessagesList>(EventCode::ChatMessages).Messages)
+                    texts.insert(message->Text);
+            }
+            return texts;
+        };
+        EXPECT_EQ(heard(ann, "Ann"), (std::set<std::string>{"map7", "hawks", "map7hawks"}));
+        EXPECT_EQ(heard(bob, "Bob"), std::set<std::string>{"map7"}) << "he is of another brigade";
+    }
+
     TEST_F(ChatTest, AMessageIsOneLineOfSeenCharacters)
     {
         auto& ann = Play("Ann");
