@@ -124,6 +124,7 @@ namespace Trelvane::Server
         int Market = 0;                       // the end of the market at which he has bought
         int NextFlagBox = 0;                  // global second
         int FlagGold = 0;                     // that the first flag on this map brings
+        bool OwesLife = false;                // his hero has fallen, and he has not come back from it yet
         OrderedMap<Common::EBonus, int> Kits; // of buildings, won with the last land and for the next one
         int Drones = 0;                       // yellow ones, likewise
         Common::EStartMapBonus PlaceBonus{};  // the last of his start bonuses, when the place brings it
@@ -133,7 +134,7 @@ namespace Trelvane::Server
                CraftExperience, CraftQuests, ForgeExperience, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
                Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
                FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
-               PaidThanks, Drones)
+               PaidThanks, Drones, OwesLife)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

@@ -94,11 +94,15 @@ namespace Trelvane::Server
         // Always answered: the window waits for nothing else. A repeat finds no defeat, and costs nothing.
         Outcome Respawn(Request& request, ERespawn way)
         {
-            const auto defeat = std::exchange(request.By().Defeat, EDefeat::None);
+            auto defeat = std::exchange(request.By().Defeat, EDefeat::None);
+            if (defeat == EDefeat::None && request.Me().Ledger.Read().OwesLife) // the connection was lost since he fell
+                defeat = EDefeat::HeroKilled;
             auto place =
                 way == ERespawn::Crystal && defeat == EDefeat::HeroKilled ? ERespawnPos::InBattle : ERespawnPos::AtBase;
             if (defeat == EDefeat::CapsuleDestroyed || (defeat == EDefeat::HeroKilled && !Pay(request, way)))
                 place = ERespawnPos::None;
+            else
+                request.Me().Ledger->OwesLife = false;
             SendCurrencies(request);
             request.Send(EventCode::Respawn, RespawnResult{place});
             return Done;
@@ -109,6 +113,9 @@ namespace Trelvane::Server
     {
         if (request.By().Defeat != EDefeat::CapsuleDestroyed) // the hero's death after it changes nothing
             request.By().Defeat = defeat;
+        // Who has none left is shown out, and pays for the next one.
+        request.Me().Ledger->OwesLife =
+            request.By().Defeat == EDefeat::HeroKilled && request.ReadPlayer().Currencies.IsHasLife();
         request.Send(EventCode::Defeat, DefeatResult{request.By().Defeat});
     }
 

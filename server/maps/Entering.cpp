@@ -13,6 +13,7 @@
 #include "common/player/rewards/WinResult.h"
 #include "common/player/shop/StarterPack.h"
 #include "common/protocol/requests/GetTerraCommand.h"
+#include "common/protocol/results/DefeatResult.h"
 #include "common/quests/dayliks/LocationTask.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/AchiverTargets.h"
@@ -165,6 +166,7 @@ namespace Trelvane::Server
             ledger.BossChests = 0;
             ledger.Camps.clear();
             ledger.NextStrike = 0;
+            ledger.OwesLife = false;
             for (const auto& scene : std::exchange(ledger.Told, {}))
                 ledger.PaysFirstTime(scene);
         }
@@ -341,6 +343,8 @@ namespace Trelvane::Server
             {
                 Bosses::SetTimes(request);
                 request.Params().DataFix();
+                if (std::exchange(request.Me().Ledger->OwesLife, false)) // he has left without choosing his way back
+                    player.TryBuy(ECurrency::Life, 1);
                 DropPlaceBonus(request);
                 TakePlaceBonus(request, request.ReadTerra().Location);
                 FinishDueWork(request, false);
@@ -351,6 +355,7 @@ namespace Trelvane::Server
                 Bosses::TakeLeftChests(request);
             }
             MendOldMap(request);
+            request.By().Defeat = EDefeat::None;
             request.By().IsInWorld = true;
             EnterSocialMap(request, command.Inviter);
             request.By().QuietUntil = Times::After(LongestLoading);

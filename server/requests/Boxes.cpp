@@ -28,14 +28,18 @@ namespace Trelvane::Server
             return request.Me().Boxes->List;
         }
 
+        int CountReady(const Profile::BoxList& boxes)
+        {
+            return static_cast<int>(
+                std::ranges::count_if(boxes.List, [](const auto& box) { return box->GetOpenTime() <= Times::Now; }));
+        }
+
         // The profile's counters are those of the boxes that he holds, and of those among them that are ready.
         LootboxInfo Count(Profile& owner, const Ref<Lootbox>& box, EGerb occasion = EGerb::None)
         {
             auto& player = *owner.Player;
-            const auto& boxes = owner.Boxes->List;
-            player.Lootboxes = static_cast<int>(boxes.size());
-            player.LootboxesOpen = static_cast<int>(
-                std::ranges::count_if(boxes, [](const auto& one) { return one->GetOpenTime() <= Times::Now; }));
+            player.Lootboxes = static_cast<int>(owner.Boxes->List.size());
+            player.LootboxesOpen = CountReady(*owner.Boxes);
             return {.Count = player.Lootboxes, .Type = occasion, .Lootbox = box, .CountOpen = player.LootboxesOpen};
         }
 
@@ -68,6 +72,14 @@ namespace Trelvane::Server
         void SendCount(Request& request, const Ref<Lootbox>& box, EGerb occasion = EGerb::None)
         {
             request.Send(EventCode::Lootbox, Count(request.Me(), box, occasion));
+        }
+
+        // They become ready by themselves.
+        Outcome TellReady(Request& request)
+        {
+            if (CountReady(request.Me().Boxes.Read()) > request.ReadPlayer().LootboxesOpen)
+                SendCount(request, nullptr);
+            return Done;
         }
 
         Outcome List(Request& request)
@@ -284,5 +296,6 @@ namespace Trelvane::Server
         table.Add<Key::VictoryIds, Key::Money>(Code::SelectLootbox, EAsker::Player, &Choose);
         table.Payload(Code::LootToGold, EAsker::Player, &Melt);
         table.Payload(Code::LootSendTo, EAsker::Developer, &SendTo);
+        table.MapChore("boxes that have become ready", &TellReady);
     }
 }

@@ -211,6 +211,24 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 2);
     }
 
+    TEST_F(RewardsOfBattleTest, ABoxIsCountedAsSoonAsItCanBeOpened)
+    {
+        Arrange(*Client,
+                [](Profile& profile)
+                {
+                    const auto box = BattleBox::Make({.GoldCoins = 2}, 30'000, 100);
+                    box->NewId();
+                    box->ServerInit(*profile.Player);
+                    profile.Boxes->List.push_back(box);
+                });
+        for (const int open : {0, 1})
+        {
+            Server->DoChores();
+            EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, open);
+            Pass(Times::Day);
+        }
+    }
+
     TEST_F(RewardsOfBattleTest, TheWayBackIsPaidForOnce)
     {
         using enum ERespawnPos;
@@ -236,6 +254,26 @@ namespace Trelvane::Server
             Respawn(one.Way);
             EXPECT_EQ(Money(*Client, one.Currency), one.Left);
         }
+    }
+
+    TEST_F(RewardsOfBattleTest, NoLostConnectionSavesTheLife)
+    {
+        const auto comeBack = [this]
+        {
+            Client = &Connect();
+            EXPECT_EQ(Login(*Client, "fighter", "password"), Ok);
+        };
+        const auto land = [this]
+        { EXPECT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok); };
+
+        Own(ECurrency::Life, 3);
+        Dies(EMob::MainPlayer);
+        comeBack();
+        land(); // he has closed the game instead of choosing
+        EXPECT_EQ(Money(*Client, ECurrency::Life), 2);
+        comeBack();
+        land();
+        EXPECT_EQ(Money(*Client, ECurrency::Life), 2) << "one fall costs one life";
     }
 
     TEST_F(RewardsOfBattleTest, AnAbilityUsesUpItsBonus)
