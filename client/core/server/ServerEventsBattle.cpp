@@ -1,12 +1,14 @@
 #include "client/battle/allies/NewHeroesController.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/BossEventController.h"
+#include "client/core/Dock.h"
 #include "client/core/server/Multiplayer.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -94,8 +96,11 @@ namespace Trelvane::Client
             FrameLoop::Hub().Delay(DefeatDelay,
                                    [type = defeat.Type]
                                    {
-                                       if (UIPlayController::I)
-                                           UIPlayController::I->ShowDefeat(type);
+                                       // It is told once, and he may be in the hero's menu by then.
+                                       Dock::DoWhen(
+                                           PlayerLinks::PlayerOriginal,
+                                           [] { return UIPlayController::I && UIController::I->IsSettled(); },
+                                           [type] { UIPlayController::I->ShowDefeat(type); });
                                    });
         }
 

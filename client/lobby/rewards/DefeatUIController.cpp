@@ -113,6 +113,12 @@ namespace Trelvane::Client
                                                  });
     }
 
+    // What he has bought or received meanwhile opens ways that were closed.
+    void DefeatUIController::OnEnable()
+    {
+        Listen(ServerController::Game->OnUpdateCurrency, &DefeatUIController::ShowChoices);
+    }
+
     void DefeatUIController::Init(EDefeat defeat)
     {
         DefeatType = defeat;

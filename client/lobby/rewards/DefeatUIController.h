@@ -48,6 +48,7 @@ namespace Trelvane::Client
         bool IsRespawned = false;
 
         void OnWake() override;
+        void OnEnable() override;
         void OnFrame() override;
         void OnDisable() override;
 

@@ -39,6 +39,7 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/DefeatResult.h"
 #include "common/terra/Location.h"
 #include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
@@ -192,6 +193,13 @@ namespace Trelvane::Client
         if (UIObjects::IsActive<LootboxUIController>()) // two windows would lie in one
             UIObjects::Lootbox()->PutOff();
         const auto window = UIObjects::Defeat();
+        if (window->IsActive()) // shown anew it would close first, which is a choice
+        {
+            if (window->DefeatType == EDefeat::CapsuleDestroyed) // nothing that follows changes that
+                return;
+            window->Init(defeat);
+            return window->Show();
+        }
         window->Init(defeat);
         ShowWindow(ESubScreen::OuterDefeat, window->GetObject(), [window] { window->Show(); });
     }

@@ -4,6 +4,7 @@
 #include "client/battle/hits/RTSTarget.h"
 #include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
@@ -72,7 +73,8 @@ namespace Trelvane::Client
         if (!self) // the land has ended meanwhile
             co_return;
         isMenuOpening_ = false;
-        UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+        if (!UIObjects::IsActive<DefeatUIController>()) // he has fallen just now, and has to choose first
+            UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
     }
 
     // The hero takes out his printer, which flies up into the camera.

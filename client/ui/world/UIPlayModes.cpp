@@ -6,6 +6,7 @@
 #include "client/battle/map/BattleAttackController.h"
 #include "client/core/Dock.h"
 #include "client/heroes/world/ArtBonusesController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -216,7 +217,8 @@ namespace Trelvane::Client
         if (IsTurned)
             SetScreenOrientation(true);
         ScreenOrientationSetActive(horisontal);
-        CloseCurrentUI();
+        if (!UIObjects::IsActive<DefeatUIController>()) // which fits both shapes, and to close it is a choice
+            CloseCurrentUI();
     }
 
     void UIPlayController::ScreenOrientationSetActive(bool horisontal)

@@ -1,16 +1,24 @@
 #include "client/ui/world/UIPlayController.h"
 
 #include "client/ClientFixture.h"
+#include "client/heroes/world/ArtBonusesController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/DefeatResult.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Widgets.h"
@@ -28,6 +36,13 @@ namespace Trelvane::Client
         {
             PlayerLinks::IsBattle = false;
             PlayerOptions::I() = options_;
+        }
+
+        // With the game's own time.
+        static void Pass(float seconds)
+        {
+            for (const float end = Clock::Seconds() + seconds; Clock::Seconds() < end; FrameLoop::Current().RunFrame())
+                Times::TimeFromStartup = Clock::Seconds();
         }
 
         const Input Pointer;
@@ -62,8 +77,7 @@ namespace Trelvane::Client
         closed.SetInteractable(false);
         TutorialHelper::CircleHelper()->Show(closed);
         EXPECT_FALSE(screen.AutoRunGroup->IsActiveSelf());
-        for (const float end = Clock::Seconds() + patience; Clock::Seconds() < end; FrameLoop::Current().RunFrame())
-            Times::TimeFromStartup = Clock::Seconds();
+        Pass(patience);
         EXPECT_FALSE(TutorialHelper::InProcess());
         EXPECT_TRUE(screen.AutoRunGroup->IsActiveSelf());
     }
@@ -96,5 +110,45 @@ namespace Trelvane::Client
         FrameLoop::Current().RunFor(1);
         EXPECT_EQ(camera.ViewMode(), ECameraMode::TacticMode);
         EXPECT_FALSE(camera.BlockTacticalFollowPlayer);
+    }
+
+    // The world is off behind a window, and comes back after the bar.
+    TEST_F(UIPlayControllerTest, AnArtefactThatWasWonBehindAWindowLiesInTheBar)
+    {
+        UIController::Game3d = &Object::Create("World");
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        const auto& bar = *screen.ArtBonuses;
+        auto& window = Platform::Widgets::Add(screen.GetObject(), "Window").GetObject();
+        window.AddComponent<WindowShowHideHelper>();
+        for (const bool isFolded : {false, true})
+        {
+            isFolded ? screen.ArtBonuses->Hide() : screen.ArtBonuses->Show();
+            screen.ShowWindow(ESubScreen::OuterMap, window);
+            Pass(2);
+            ASSERT_FALSE(UIController::IsInGame());
+            Model().TerraPlayer->ArtBonuses->Bonuses.emplace_back();
+            screen.CloseCurrentUI();
+            Pass(2);
+            EXPECT_EQ(bar.Bonuses.Sources.size(), Model().TerraPlayer->ArtBonuses->Bonuses.size());
+            EXPECT_EQ(bar.BonusesRoot->IsActiveSelf(), !isFolded);
+        }
+    }
+
+    // To close it would be a choice, and cost a life.
+    TEST_F(UIPlayControllerTest, TheWindowOfADefeatStaysUntilHeChooses)
+    {
+        UIController::Game3d = &Object::Create("World");
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        screen.ShowDefeat(EDefeat::HeroKilled);
+        FrameLoop::Current().RunFor(1);
+        const auto window = UIObjects::Defeat();
+        screen.OnScreenOrientationAuto(false);
+        EXPECT_TRUE(window->IsActive());
+        screen.ShowDefeat(EDefeat::CapsuleDestroyed);
+        screen.ShowDefeat(EDefeat::HeroKilled);
+        EXPECT_TRUE(window->IsActive());
+        EXPECT_EQ(window->DefeatType, EDefeat::CapsuleDestroyed);
     }
 }
