@@ -464,6 +464,7 @@ namespace Trelvane::Server
         if (const auto replaced = sessions_.find(request.Replaced); replaced != sessions_.end())
         {
             replaced->second.Me.reset();
+            SendEvent(request.Replaced, ToNumber(EventCode::GameServerOffline), {}); // what is queued comes too late
             Disconnect(request.Replaced);
         }
         Deliver(request);

@@ -3,19 +3,22 @@
 #include <utility>
 
 #include "base/Records.h"
+#include "client/core/Statics.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/ESubScreen.h"
 
 namespace Trelvane::Client
 {
     RECORDS(DisconnectController)
+    RESETS(Run, DisconnectController::IsReplaced)
 
     void DisconnectController::Show(std::function<void()> onClose)
     {
         onClose_ = std::move(onClose);
         SetActive(true);
         StopRoutines(); // of an earlier showing
-        Run(CloseByItself());
+        if (!IsReplaced)
+            Run(CloseByItself());
         if (UIController::I)
             UIController::I->SetStatus(ESubScreen::MessageBox);
     }

@@ -7,10 +7,13 @@
 
 namespace Trelvane::Client
 {
-    // Says that the connection was lost. It closes by a touch or by itself after a minute.
+    // Says that the connection was lost. It closes by a touch or by itself after a minute; when the player goes on on
+    // another device, by a touch alone: to come back from here throws him out there.
     struct DisconnectController : Component
     {
         static constexpr float ShowSeconds = 60;
+
+        static inline bool IsReplaced = false; // by another device
 
         Link<Platform::Button> Button;
 

@@ -103,6 +103,16 @@ namespace Trelvane::Server
                   EFriendState::Friend);
     }
 
+    TEST_F(GameServerTest, WhoLogsInOnAnotherDeviceIsToldSoOnTheFirst)
+    {
+        auto &first = Play("Ann"), &second = Connect();
+        const auto isTold = [](const auto& event) { return event.Code == ToNumber(EventCode::GameServerOffline); };
+        EXPECT_EQ(Login(second, "Ann", "password"), EErrorCode::Ok);
+        ASSERT_TRUE(Until([&] { return first.State() == Network::EClientState::Disconnected; }));
+        EXPECT_TRUE(std::ranges::any_of(first.Events, isTold));
+        EXPECT_FALSE(std::ranges::any_of(second.Events, isTold));
+    }
+
     TEST_F(GameServerTest, TheStateOutlivesTheServer)
     {
         auto& ann = Play("Ann");

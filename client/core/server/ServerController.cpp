@@ -283,7 +283,7 @@ namespace Trelvane::Client
     // The profile has come before this answer. Its login counts: the server may have issued it just now.
     void ServerController::OnLoginAccepted()
     {
-        isComingBack_ = false;
+        isComingBack_ = DisconnectController::IsReplaced = false;
         if (const auto tried = std::exchange(tried_, std::nullopt))
             SaveLogin(PlayerModel::I->Player->Account.Login, tried->Password);
     }
@@ -334,6 +334,9 @@ namespace Trelvane::Client
         if (std::ranges::find(heroes, PlayerModel::I->Character) == heroes.end())
             return; // he has none yet
         Game->SendSelectCharacter(PlayerModel::I->Character->Name);
+        // His land has gone on without this device: the lobby loads it anew.
+        if (DisconnectController::IsReplaced && UIController::I && UIController::I->ActiveUI() != EScreen::LobbyUI)
+            return UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false);
         if (UIController::I)
             Game->SendGameStatus(UIController::I->ActiveUI(), UIController::I->SubScreen());
         const bool isOnLand = UIPlayController::I && !IsWorldGone(*UIController::I);

@@ -3,6 +3,7 @@
 #include "client/dev/Fps.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/ui/DisconnectController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/IEntity.h"
 #include "common/protocol/people/News.h"
@@ -51,9 +52,10 @@ namespace Trelvane::Client
             {EventCode::DebugData,         With<DebugData>([](auto&, auto& data) { if (DebugController::I) DebugController::I->Show(data); })},
             {EventCode::PlayersCount,      With<PlayersCount>([](auto&, auto& count) { Fps::PlayersCount = count; })},
 
+            {EventCode::GameServerOffline, [](const ServerEvent&) { DisconnectController::IsReplaced = true; }},
+
             // The connection's own, and the answer to a request for the server's log.
             {EventCode::Log,               Ignore},
-            {EventCode::GameServerOffline, Ignore},
             {EventCode::AppStats,          Ignore},
             {EventCode::QueueState,        Ignore},
             {EventCode::GameListUpdate,    Ignore},

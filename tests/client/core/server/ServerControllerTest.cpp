@@ -67,6 +67,19 @@ namespace Trelvane::Client
         EXPECT_FALSE(Credentials::Read(ServerController::Password)) << "another one would have taken its place";
     }
 
+    TEST_F(ServerControllerTest, WhoPlaysOnOnAnotherDeviceIsNotThrownOutThere)
+    {
+        ASSERT_TRUE(Until([this] { return Server_->Requests.size() == 2; }));
+        Server_->SendEvent(Server_->Last, ToNumber(EventCode::GameServerOffline), {});
+        Server_->Disconnect(Server_->Last);
+        ASSERT_TRUE(Until([] { return UIObjects::Disconnect()->IsActive(); }));
+        Loop.RunFor(2 * DisconnectController::ShowSeconds);
+        EXPECT_TRUE(UIObjects::Disconnect()->IsActive());
+
+        UIObjects::Disconnect()->Close(); // he comes back to this one
+        EXPECT_TRUE(Until([this] { return Logins.size() == 2; }));
+    }
+
     TEST_F(ServerControllerTest, ARefusedLoginIsToldOnce)
     {
         ExpectError("UserBlocked");
