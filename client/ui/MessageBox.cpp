@@ -19,10 +19,9 @@ namespace Trelvane::Client
 
     MessageBox& MessageBox::I()
     {
-        static Link<MessageBox> box;
-        if (!box)
-            box = UIObjects::GetCommonWindow<MessageBox>("MessageBox");
-        return *box;
+        if (!m_)
+            m_ = UIObjects::GetCommonWindow<MessageBox>("MessageBox");
+        return *m_;
     }
 
     void MessageBox::OnWake()

@@ -30,6 +30,7 @@ namespace Trelvane::Client
         OPERATIONS(&MessageBox::OnOkClick, &MessageBox::OnCancelClick, &MessageBox::OnClick)
 
         static MessageBox& I(); // made when it is first asked for
+        static bool IsShown() { return m_ && m_->IsActive(); }
 
         // A question; the player may have to write his password first.
         MessageBox& Show(const std::string& message, std::function<void()> onOk, const std::string& okText,
@@ -50,6 +51,7 @@ namespace Trelvane::Client
         Routine WaitAndHide(float time);
         void Fade(float alpha);
 
+        static inline Link<MessageBox> m_;
         float backEndAlpha_ = 1;
         int showing_ = 0;        // its number
         bool isAnswered_ = true; // it closes

@@ -205,6 +205,8 @@ namespace Trelvane::Roads
 
                 player.Tap(T("NEXT"));
                 player.Write("#NameField", "Ilmar II");
+                player.Strike(Platform::EKey::Escape); // ends the writing, and nothing else
+                player.Wait(1);
                 EXPECT_FALSE(player.CanTap(T("SAVE"))); // a name is no choice
                 player.Tap(Name(EStartHeroBonus::MagicWeapon));
                 player.Look("Armament");

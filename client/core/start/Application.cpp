@@ -9,6 +9,7 @@
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/RegistrationController.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/windows/SettingsWindow.h"
 #include "platform/files/Folders.h"
 #include "platform/interface/TextInput.h"
@@ -57,13 +58,27 @@ namespace Trelvane::Client
         return true;
     }
 
+    static void Escape()
+    {
+        if (!Dock::I || !Dock::I->AdminCanvas->IsActive()) // a developer has hidden all pages, and calls them back
+            return;
+        if (MessageBox::IsShown())
+            MessageBox::I().OnCancelClick();
+        else if (SettingsWindow::IsOpen() || !LeaveLobbyPage())
+            SettingsWindow::OpenOrClose();
+    }
+
+    // A press that ends the writing in a text field does nothing else.
     static Routine FollowEscape()
     {
-        for (;; co_await NextFrame())
-            if (Input::WentUp(EKey::Escape) && Dock::I && !TextInput::Active() &&
-                Dock::I->AdminCanvas->IsActive() && // else a developer has hidden all pages, and calls them back
-                (SettingsWindow::IsOpen() || !LeaveLobbyPage()))
-                SettingsWindow::OpenOrClose();
+        for (bool wasWriting = false, endsWriting = false;; co_await NextFrame())
+        {
+            if (Input::WentDown(EKey::Escape))
+                endsWriting = wasWriting;
+            wasWriting = TextInput::Active();
+            if (Input::WentUp(EKey::Escape) && !endsWriting)
+                Escape();
+        }
     }
 
     void Application::StartGame()
