@@ -54,7 +54,7 @@ namespace Trelvane::Client
 
         // clang-format off
         constexpr Row Table[] = {
-            {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring        | News           | Press                           },
+            {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring                         | Press                           },
             {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News                                             },
             {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change         },
             {EGuest::News,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson},

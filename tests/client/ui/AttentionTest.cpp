@@ -106,7 +106,7 @@ namespace Trelvane::Client
              "talk"},
             {"a sign", ring(false), endHints, "prizes question talk"},
             {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
-             "words captain question talk"},
+             "prizes words captain question talk"},
             {"an errand", [] { TutorialHelper::HoldBack(10); }, [] { TutorialHelper::HoldBack(0); },
              "prizes window words captain question talk boxes"},
             {"a lesson to come", [] { TutorialHelper::NextHelps = {EHelp::Gold}; },
