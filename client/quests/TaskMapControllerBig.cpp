@@ -20,6 +20,8 @@
 #include "common/quests/dialogs/DialogEffect.h"
 #include "common/quests/goals/ECodex.h"
 #include "common/quests/tasks/Task.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/UprightPlace.h"
 
 namespace Trelvane::Client
 {
@@ -40,8 +42,12 @@ namespace Trelvane::Client
         constexpr int widest = 1420; // map and buttons
 
         const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
-        if (const float scale = screen ? screen->Width() / static_cast<float>(IsUpright() ? UprightWidth : widest) : 1;
-            scale > 0 && scale < 1)
+        float scale = screen ? screen->Width() / static_cast<float>(IsUpright() ? UprightWidth : widest) : 1;
+        const auto* canvas = GetComponent<Rectangle>()->Canvas();
+        const auto* upright = GetComponent<UprightPlace>();
+        if (canvas && upright && IsUpright()) // or the way out would stick out of a screen that is hardly upright
+            scale = std::min(scale, canvas->Height() / upright->Size.Y);
+        if (scale > 0 && scale < 1)
             GetTransform().SetScale({scale, scale, 1});
     }
 

@@ -48,9 +48,11 @@ namespace Trelvane::Platform
         fitted_[1] = Reference;
         isFittedTurned_ = IsTurned;
         const Vector2 size = IsTurned ? Vector2{screen.Y, screen.X} : screen;
-        constexpr float WideShape = 16.0f / 9;
-        const float least = size.X > size.Y ? std::max(Reference.X, Reference.Y * WideShape) : Reference.X;
-        scale_ = std::min(size.X / least, size.Y / Reference.Y);
+        // What is hardly upright has the upright pages, and they need some height.
+        constexpr float WideShape = 16.0f / 9, UprightShape = 1.28f;
+        const Vector2 least = size.X > size.Y ? Vector2{std::max(Reference.X, Reference.Y * WideShape), Reference.Y}
+                                              : Vector2{Reference.X, std::max(Reference.Y, Reference.X * UprightShape)};
+        scale_ = std::min(size.X / least.X, size.Y / least.Y);
         auto& transform = GetTransform();
         transform.SetScale(scale_);
         transform.SetAngles({0, 0, IsTurned ? 90.0f : 0.0f});

@@ -25,6 +25,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/texts/TextLocalExt.h"
+#include "platform/interface/Canvas.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -35,7 +36,6 @@ namespace Trelvane::Client
     {
         constexpr int TopCount = 5; // rows of a rating
         constexpr float Near = 2, NearWar = 2.15F, NearWarUpright = 1.9F, NearChapter = 4;
-        constexpr float WidePage = 1100;
         constexpr float ListsHeight = 200, ByCpX = 220, ByDaysX = 570;
         constexpr float ListsHeightUpright = 60, ListsGap = 16;
 
@@ -273,7 +273,8 @@ namespace Trelvane::Client
 
     bool CenterMapController::IsWide() const
     {
-        return GetComponent<Rectangle>()->Width() >= WidePage;
+        const auto* canvas = GetComponent<Rectangle>()->Canvas();
+        return !canvas || canvas->Width() > canvas->Height();
     }
 
     // On a wide screen nearer to the panel when the lists of a war's players lie at the other side.

@@ -101,7 +101,8 @@ namespace Trelvane::Platform
         canvas.Reference = {1080, 1080};
         for (const auto& [screen, size] : {std::pair{Vector2{1280, 720}, Vector2{1920, 1080}},
                                            {{1024, 768}, {1920, 1440}},
-                                           {{768, 1024}, {1080, 1440}}})
+                                           {{768, 1024}, {1080, 1440}},
+                                           {{960, 1010}, {1313.964f, 1382.4f}}}) // a page of twelve hundred units fits
         {
             canvas.Fit(screen);
             EXPECT_NEAR(canvas.Width(), size.X, 0.01f);
