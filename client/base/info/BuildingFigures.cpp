@@ -261,7 +261,7 @@ namespace Trelvane::Client
         if (terra.GetSpecialTerraType() != ESpecialTerra::Covcheg)
             return;
         const int cost = terra.GetSpecialCovchegCost();
-        const auto wake = [b] { ServerController::Game->SendBuildingComand(b, EBuildingComand::TerraSpecial); };
+        const auto wake = SendAndWait(b, EBuildingComand::TerraSpecial);
         Show(fmt::format("{0}g", cost), EPicType::Citizen, [=] { PlayerModel::I->TryBuy(cost, ECurrency::Gold, wake); })
             .Subtext()
             .Content = fmt::format("{0}+10", terra.GetSpecialCovchegCount());
@@ -369,9 +369,9 @@ namespace Trelvane::Client
 
         if (Construction::CheckNextForm(PlayerModel::Params, *b))
             return;
-        const auto raise = [b]
+        const auto raise = [b, send = SendAndWait(b, EBuildingComand::AddForm)]
         {
-            ServerController::Game->SendBuildingComand(b, EBuildingComand::AddForm);
+            send();
             PrefabExt::ShowEffect(EVisualEffect::BuildingUpgrade, ServerComponentsExt::GetPosition(*b), glow);
             AudioCollection::BuildingUpgrade();
             Dock::SetDelay(Ownerless, fanfareAfter, [] { AudioCollection::SkillUp(); });

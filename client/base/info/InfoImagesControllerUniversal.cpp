@@ -17,6 +17,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/toolkit/looks/Sprites.h"
 #include "client/ui/OuterCanvases.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
@@ -212,6 +213,22 @@ namespace Trelvane::Client
                 ServerController::Game->SendBuildingComand(b, comand);
                 Close();
             });
+    }
+
+    // Until the answer the item shows the price of what was just bought: a second tap would pay the next one.
+    Panel::Action Panel::SendAndWait(Model b, EBuildingComand comand)
+    {
+        return [panel = Link(this), index = static_cast<size_t>(ImagesCount), b, comand]
+        {
+            ServerController::Game->SendBuildingComand(b, comand);
+            if (panel && index < panel->Images.size())
+                ReplyWait::Begin(*panel->Images[index]->Button, OperationCode::BuildingAction,
+                                 [panel](bool)
+                                 {
+                                     if (panel)
+                                         panel->Show();
+                                 });
+        };
     }
 
     // ---- what waits on the building ----

@@ -66,6 +66,7 @@ namespace Trelvane::Client
         Item& Show(const std::string& val, Color color, const Ref<Sprite>& sprite, Action onClick = nullptr);
         void Show(float val, bool isUpped, EPicType pic, bool procent);
         Action SendAndClose(Model b, EBuildingComand comand);
+        Action SendAndWait(Model b, EBuildingComand comand); // for the item that is shown next
 
         void ShowButtons();
         void ShowUpgrade(Model b);

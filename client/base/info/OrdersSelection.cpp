@@ -15,6 +15,7 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/TextResource.h"
 
 namespace Trelvane::Client
 {
@@ -45,6 +46,20 @@ namespace Trelvane::Client
         {
             if (auto* bubble = over && UIImages::I ? UIImages::I->CreateFloatSelection(*over) : nullptr)
                 bubble->Show(*over, question, picture, std::move(first), std::move(second));
+        }
+
+        // The question may have waited: the last slot may be taken by now, and the gold spent.
+        void OrderDrones(ECurrency color, int count)
+        {
+            if (!OrdersSelection::IsDelyverySlot())
+                return PlayerLinks::ShowReplica(TextResource::Нетслотов);
+            PlayerModel::I->TryBuy(count * PlayerModel::I->TerraPlayer->GetCurrencyCost(color), ECurrency::Gold,
+                                   [=]
+                                   {
+                                       ServerController::Game->SendOrderDrons(color, count);
+                                       PlayerLinks::ShowReplica(
+                                           LocalText::Get("BaseOrderDronesReply", TextLocalExt::Name(color)));
+                                   });
         }
 
         // The commander's question stays over the hero for a while: it may have been answered before.
@@ -148,8 +163,7 @@ namespace Trelvane::Client
         if (count < worthAsking)
             return;
         Ask(PlayerLinks::PlayerTransform, LocalText::Get("BaseOrderDrones", count), ImageExt::GetSprite(color),
-            {LocalText::Get("BaseYes"), LocalText::Get("BaseOrderDronesReply", TextLocalExt::Name(color)),
-             [=] { ServerController::Game->SendOrderDrons(color, count); }},
+            {LocalText::Get("BaseYes"), "", [=] { OrderDrones(color, count); }},
             {LocalText::Get("BaseNo"), "", nullptr});
         OrderDronDelay = Times::TimeFromStartup + pause;
     }
