@@ -32,6 +32,7 @@ namespace Trelvane::Server::Craft
     // What has gone into a piece that he has made: dismantled, it gives no more back.
     void NoteCost(Request& request, const std::string& piece, int gold);     // of a new one
     void NoteMoreCost(Request& request, const std::string& piece, int gold); // if it is one of his
+    void ForgetCost(Request& request, const std::string& piece);             // it is no more: others need its place
     void NoteFound(Request& request, const Common::BaseArmor& scheme);       // that is melted now
     int WorthOf(Request& request, const std::string& piece);                 // of others there is no bound
 

@@ -175,6 +175,12 @@ namespace Trelvane::Server::Craft
             request.Me().Ledger->Craft.Made.at(piece) += gold;
     }
 
+    void ForgetCost(Request& request, const std::string& piece)
+    {
+        if (request.Me().Ledger.Read().Craft.Made.contains(piece))
+            request.Me().Ledger->Craft.Made.erase(piece);
+    }
+
     // What a client makes of it in the furnaces raises its price, and not what comes out of it.
     void NoteFound(Request& request, const BaseArmor& scheme)
     {

@@ -58,9 +58,12 @@ namespace Trelvane::Server
             if (const auto refusal = Workshop::CheckMerge(request.Me().GoodsParams(), ids.List))
                 return Failed(refusal->Text);
             for (const auto& used : ids.List | std::views::drop(1))
+            {
                 Craft::NoteMoreCost(
                     request, ids.List.front(),
                     std::min(Craft::WorthOf(request, used), request.Me().Inventory.Read().TryGetItem(used)->Price));
+                Craft::ForgetCost(request, used);
+            }
             const int spheres = request.ReadPlayer().Bonuses.Count(EBonus::PRaritySphere);
             const int experience = Workshop::Merge(request.Me().GoodsParams(), ids.List);
             if (const int left = request.ReadPlayer().Bonuses.Count(EBonus::PRaritySphere); left < spheres)
@@ -80,6 +83,7 @@ namespace Trelvane::Server
             DestroyEquipmentResult gained;
             const int experience =
                 Workshop::Dismantle(request.Me().GoodsParams(), id, Craft::WorthOf(request, id), gained);
+            Craft::ForgetCost(request, id);
             request.Me().Ledger->Craft.Dismantled[gained.Element->_id] += gained.Element->Quantity;
             SendInventory(request);
             CountDeed(request, request.Me(), EAchivement::DisassembleItems);

@@ -378,5 +378,7 @@ namespace Trelvane::Server
         const auto gained = Replied<DestroyEquipmentResult>(Key::DestroyedEquipmentDataResult).Element;
         EXPECT_LE(gained->Quantity * BaseElementTypes::Type(*gained)->Price,
                   8 * BaseElementTypes::Type(Iron)->Price + ArmorCraft::Fee);
+        Arrange(ann, [](Profile& profile)
+                { EXPECT_TRUE(profile.Ledger->Craft.Made.empty()) << "only so many pieces are noted"; });
     }
 }
