@@ -257,7 +257,7 @@ namespace Trelvane::Common::Construction
     {
         if (!building.IsUpgrading() || building.Form >= MaxForm || building.Id == EBuilding::EcoPlate)
             return Failure{"it has no further form"};
-        if (owner.Terra->IsChapter())
+        if (owner.Terra->Location == ELocation::T0Start) // the later chapters need the drones for their own turrets
             return std::nullopt;
         if (building.Type()->IsSkin() || owner.Player->Unlock.Builds.GetForm(building.Id) <= building.Form ||
             owner.TerraPlayer->Researches.GetResearchLine(building.Id)->GetOpenForm() <= building.Form)
