@@ -93,6 +93,7 @@ namespace Trelvane::Client
     void ChatMenuController::OnEnable()
     {
         Listen(ServerController::Game->OnUpdateCurrency, &ChatMenuController::ShowHideButtons);
+        ShowHideButtons();
     }
 
     void ChatMenuController::BindButtons()
@@ -120,6 +121,7 @@ namespace Trelvane::Client
                                            ServerController::Game->SendGift(SelectedItem->User->Id,
                                                                             ESocialPacks::LifeSocial);
                                            notice_ = {OperationCode::Gift, "ChatGiven", "ChatNotGiven"};
+                                           ButtonGift->RestFor(1); // the new number of trophies would unlock it
                                        });
         SceneComponentsExt::AddOnClick(*ButtonJumpToTerra,
                                        [this]

@@ -228,10 +228,10 @@ namespace Trelvane::Client
 
     void ChatSendController::OnChatMessageEvent(const ChatMessage& message)
     {
-        if (ChatID.empty() || message.GetChatPath(PlayerModel::Id()) != ChatID || !waiting_.empty())
+        if (shown_.empty() || message.GetChatPath(PlayerModel::Id()) != shown_ || !waiting_.empty())
             return;
         if (IsActive()) // he sees it come
-            Delay(0, [chat = ChatID] { ChatSaver::I().Read(chat); });
+            Delay(0, [chat = shown_] { ChatSaver::I().Read(chat); });
         All.push_back(MakeRef<ChatMessage>(message));
         if (isPooloble)
         {

@@ -40,6 +40,15 @@ namespace Trelvane::Client
                 *head, cc == EChatContent::Publicks ? EEventInformer::ChatPublick : EEventInformer::ChatSpam);
     }
 
+    // Somebody may have written since, or the brigade have another name.
+    void ChatObjectsController::OnEnable()
+    {
+        if (!IsOpen())
+            return;
+        UpdateItems();
+        HUITA(true);
+    }
+
     void ChatObjectsController::UpdateItems()
     {
         if (!std::exchange(isInited_, true))

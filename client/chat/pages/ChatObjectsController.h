@@ -40,6 +40,7 @@ namespace Trelvane::Client
         void Show(EChatContent cc) override;
         void UpdateItems() override;
         void Click() override;
+        void OnEnable() override;
 
     private:
         void Init();

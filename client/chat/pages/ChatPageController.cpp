@@ -50,6 +50,8 @@ namespace Trelvane::Client
     {
         Listen(ServerController::Game->OnUserListEvent, &ChatPageController::OnUserListEvent);
         Listen(ServerController::Game->OnFriendEvent, &ChatPageController::OnFriendEvent);
+        if (isOpened_ && ChatUserItemRoot && Group != ERatingOrder::Rating) // whose section opens it anew
+            GetUserList(Order, sortir_ ? sortir_->InputField->Content() : "", true);
     }
 
     // ---- the player's own row ----

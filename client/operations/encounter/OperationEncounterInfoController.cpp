@@ -19,6 +19,7 @@
 #include "client/operations/encounter/PartyUserController.h"
 #include "client/operations/party/OperationItemsController.h"
 #include "client/operations/party/OperationPartyGroupController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -83,7 +84,7 @@ namespace Trelvane::Client
         auto& game = *ServerController::Game;
         Listen(game.OnOperationPartyOther, &OperationEncounterInfoController::OnOperationPartyOther);
         Listen(game.OnOperationParties, &OperationEncounterInfoController::OnOperationParties);
-        Listen(game.OnChatMessageEvent, &OperationEncounterInfoController::OnChatMessageEvent);
+        Listen(GameEvents::OnUnreadMessages, &OperationEncounterInfoController::ShowChatMessages);
     }
 
     void OperationEncounterInfoController::OnDisable()
@@ -248,12 +249,8 @@ namespace Trelvane::Client
     {
         Chat->ChatType = EMessageType::Encounter;
         Chat->SetActive(true);
+        ChatSendController::Title = TextLocalExt::Name(operation_->GetEncounter(prev_).Id);
         Chat->SetUser(GetChatId());
-    }
-
-    void OperationEncounterInfoController::OnChatMessageEvent(const ChatMessage&)
-    {
-        ShowChatMessages();
     }
 
     void OperationEncounterInfoController::ShowChatMessages()

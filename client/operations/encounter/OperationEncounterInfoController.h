@@ -55,7 +55,6 @@ namespace Trelvane::Client
         void ShowOperationParties();
         void OnOperationParties(const std::vector<Ref<PartyUserResult>>& parties);
         void OnOperationPartyOther(const Ref<OperationParty>& p);
-        void OnChatMessageEvent(const ChatMessage& m);
         void ShowChatMessages();
         std::string GetChatId() const;
         void ShowEnc(bool enc);
