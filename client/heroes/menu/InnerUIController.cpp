@@ -26,8 +26,8 @@ namespace Trelvane::Client
         bar.OnI = [this] { OnI(); };
         bar.OnClose = []
         {
-            if (CenterMapController::I && CenterMapController::I->SubMap)
-                return CenterMapController::I->CloseSubMap();
+            if (const auto& map = CenterMapController::I; map && map->IsActive() && map->SubMap)
+                return map->CloseSubMap();
             UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true);
         };
         bar.OnLobby = []
