@@ -35,7 +35,6 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
 #include "platform/maths/Chance.h"
-#include "platform/time/Clock.h"
 
 namespace Trelvane::Client
 {
@@ -87,7 +86,7 @@ namespace Trelvane::Client
             if (!options.AutoChangeResolution || options.BlockAutoChangeResolution)
                 return ResolutionSwitcher::SetResolutionNormal();
             const auto [tooFew, plenty] = options.FPS60 ? std::pair(40.0f, 55.0f) : std::pair(20.0f, 25.0f);
-            if (const float frames = Clock::FramesASecond(); frames < tooFew || frames > plenty)
+            if (const float frames = FPSCounter::I().AvgFps; frames < tooFew || frames > plenty)
                 ResolutionSwitcher::AddResolution(frames > plenty, true);
         }
     }

@@ -89,7 +89,7 @@ namespace Trelvane::Client
 
     int PlayerModel::League() const
     {
-        return Terra->League;
+        return Terra ? Terra->League : 0;
     }
 
     const Common::League& PlayerModel::GetLeague() const

@@ -135,7 +135,10 @@ namespace Trelvane::Client
 
         // A map that comes unasked is not built under the hero's feet: he lands on it as on any other.
         if (I && !I->IsWork && UIController::I)
+        {
+            UIController::I->DisableGame3d(); // it lives to the end of the frame, without its lists
             UIController::I->CloseGame3d(false);
+        }
         Model = save;
         PlayerModel::I->InitTerraPlayer(save);
         if (I && (_isTest || UIController::Game3d))
