@@ -7,6 +7,7 @@
 
 #include "common/protocol/Decoder.h"
 #include "common/protocol/Encoder.h"
+#include "common/protocol/WorkBytes.h"
 
 namespace Trelvane::Common::Codec
 {
@@ -16,13 +17,12 @@ namespace Trelvane::Common::Codec
         class BsonOut
         {
         public:
-            BsonOut() : bytes_(4096) { Open(); }
+            BsonOut() { Open(); }
 
             std::vector<uint8_t> Take()
             {
                 Close();
-                bytes_.resize(size_);
-                return std::move(bytes_);
+                return bytes_.First(size_);
             }
 
             template <class Name>
@@ -120,7 +120,7 @@ namespace Trelvane::Common::Codec
             {
                 Put(uint8_t{0});
                 const auto length = LengthOf(size_ - open_.back());
-                std::memcpy(bytes_.data() + open_.back(), &length, sizeof length);
+                std::memcpy(bytes_.Data() + open_.back(), &length, sizeof length);
                 open_.pop_back();
             }
 
@@ -140,13 +140,13 @@ namespace Trelvane::Common::Codec
 
             void Put(const void* data, size_t size)
             {
-                if (size > bytes_.size() - size_)
-                    bytes_.resize(2 * bytes_.size() + size);
-                std::copy_n(static_cast<const uint8_t*>(data), size, bytes_.data() + size_); // of nothing, too
+                if (size > bytes_.Size() - size_)
+                    bytes_.Grow(2 * bytes_.Size() + size);
+                std::copy_n(static_cast<const uint8_t*>(data), size, bytes_.Data() + size_); // of nothing, too
                 size_ += size;
             }
 
-            std::vector<uint8_t> bytes_; // with room to spare
+            WorkBytes bytes_{4096};
             size_t size_ = 0;
             std::vector<size_t> open_; // where each begins, the innermost last
         };

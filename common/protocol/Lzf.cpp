@@ -8,6 +8,8 @@ extern "C"
 #include <lzf.h>
 }
 
+#include "common/protocol/WorkBytes.h"
+
 namespace Trelvane::Common
 {
     std::vector<uint8_t> CompressLzf(std::span<const uint8_t> source)
@@ -15,11 +17,10 @@ namespace Trelvane::Common
         if (source.empty())
             return {};
         // Bytes without any repetition grow by one in 32; the compressor wants some room beyond that.
-        std::vector<uint8_t> target(source.size() + source.size() / 16 + 64);
-        const auto length = lzf_compress(source.data(), static_cast<unsigned>(source.size()), target.data(),
-                                         static_cast<unsigned>(target.size()));
-        target.resize(length);
-        return target;
+        const size_t room = source.size() + source.size() / 16 + 64;
+        WorkBytes target(room);
+        return target.First(lzf_compress(source.data(), static_cast<unsigned>(source.size()), target.Data(),
+                                         static_cast<unsigned>(room)));
     }
 
     Result<std::vector<uint8_t>> DecompressLzf(std::span<const uint8_t> source, size_t most)
@@ -27,17 +28,15 @@ namespace Trelvane::Common
         if (source.empty())
             return std::vector<uint8_t>();
         // The stream does not tell its length, so the room doubles until the text fits.
-        for (size_t room = std::max<size_t>(source.size() * 4, 256);; room *= 2)
+        WorkBytes target(256);
+        for (size_t room = std::max(source.size() * 4, target.Size());; room *= 2)
         {
             room = std::min(room, most);
-            std::vector<uint8_t> target(room);
-            const auto length = lzf_decompress(source.data(), static_cast<unsigned>(source.size()), target.data(),
+            target.Grow(room);
+            const auto length = lzf_decompress(source.data(), static_cast<unsigned>(source.size()), target.Data(),
                                                static_cast<unsigned>(room));
             if (length > 0)
-            {
-                target.resize(length);
-                return target;
-            }
+                return target.First(length);
             if (errno != E2BIG)
                 return Failure{"the compressed bytes are damaged"};
             if (room == most)
