@@ -298,7 +298,7 @@ namespace Trelvane::Roads
                 player.Look("OnTheWay", 2);
                 player.Tap("#Attack");
                 EnterWorld(player);
-                player.Look("Duel", 3);
+                player.Look("Duel", 1);
                 if (const auto bob = Multiplayer::I().Players.back()->Original; bob && bob->Person)
                     bob->Person->Death(nullptr, false);
                 player.Await("the capsule, which made room for the fight",

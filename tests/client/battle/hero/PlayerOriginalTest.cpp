@@ -91,6 +91,7 @@ namespace Trelvane::Client
             SCOPED_TRACE(NameOf(kind));
             auto& hero = PutHero({}, kind);
             auto& gear = *Model().Character->Equipment;
+            gear.RightWeapon->NewId();        // he puts on another one first
             const auto bring = [&](int level) // a new record of the same weapon, as the server sends it
             {
                 const auto weapon = MakeRef<BaseWeapon>(*gear.RightWeapon);
