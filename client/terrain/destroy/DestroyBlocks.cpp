@@ -17,6 +17,7 @@
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/InWorld.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/goods/ECollection.h"
@@ -53,9 +54,9 @@ namespace Trelvane::Client
             constexpr int gridRadius = 7;
 
             do
-                co_await Seconds{checkSeconds};
+                co_await InWorld(checkSeconds);
             while (body && !body->IsAtRest());
-            if (!block)
+            if (!block || !block->IsActive()) // destroyed while it fell
                 co_return;
             TerrainLoader2::DoTerraChange(block->GetObject(), ETerraNodeChange::Move);
             block->GetObject().GetOrAddComponent<NavMeshDynamicUpdate>(); // it lies loose and can be pushed about now
@@ -205,8 +206,8 @@ namespace Trelvane::Client
 
     void DestroySystem::FallFinish(Collider& hit, RigidBody& body)
     {
-        hit.StopRoutines();
-        hit.Run(WatchFall(&hit, &body));
+        // On the hub: a window would end it, and neither the map nor the ways would learn where the rock lies.
+        FrameLoop::Hub().Run(WatchFall(&hit, &body));
     }
 
     // A block beside a harvestable trigger may hold some of its collection.
