@@ -322,8 +322,8 @@ namespace Trelvane::Server
         const CraftWeapon said{.eWeapon = type.Id,
                                .prok = 999,
                                .weight = type.Weight * 0.7f,
-                               .anomal = 3, // as he has tuned it
-                               .fials = {{EBonus::Fial1, 3}}};
+                               .fials = {{EBonus::Fial1, 3}},
+                               .anomal = 3}; // as he has tuned it
         const auto forge = [&] { return AskWith(ann, OperationCode::CraftWeapon, said); };
         Give(ann, Weapon(type));
         Show(ann, EScreen::WeaponCraftUI);
