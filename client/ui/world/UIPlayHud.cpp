@@ -192,8 +192,9 @@ namespace Trelvane::Client
     {
         if (UIObjects::IsActive<LootboxUIController>()) // two windows would lie in one
             UIObjects::Lootbox()->PutOff();
+        const bool isOpen = UIObjects::IsActive<DefeatUIController>(); // a new one is, too
         const auto window = UIObjects::Defeat();
-        if (window->IsActive()) // shown anew it would close first, which is a choice
+        if (isOpen) // shown anew it would close first, which is a choice
         {
             if (window->DefeatType == EDefeat::CapsuleDestroyed) // nothing that follows changes that
                 return;

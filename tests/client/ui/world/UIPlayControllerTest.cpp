@@ -144,6 +144,7 @@ namespace Trelvane::Client
         screen.ShowDefeat(EDefeat::HeroKilled);
         FrameLoop::Current().RunFor(1);
         const auto window = UIObjects::Defeat();
+        EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterDefeat);
         screen.OnScreenOrientationAuto(false);
         EXPECT_TRUE(window->IsActive());
         screen.ShowDefeat(EDefeat::CapsuleDestroyed);
