@@ -321,8 +321,8 @@ namespace Trelvane::Server
         const auto& type = BaseWeaponTypes::Goliath();
         const CraftWeapon said{.eWeapon = type.Id,
                                .prok = 999,
-                               .weight = type.Weight * 0.7f,
                                .fials = {{EBonus::Fial1, 3}},
+                               .weight = type.Weight * 0.7f,
                                .anomal = 3}; // as he has tuned it
         const auto forge = [&] { return AskWith(ann, OperationCode::CraftWeapon, said); };
         Give(ann, Weapon(type));
