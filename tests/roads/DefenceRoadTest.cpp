@@ -12,25 +12,32 @@
 #include "client/battle/props/Lift.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/map/MiniMapCellController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
+#include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/scenes/Scenes.h"
+#include "platform/world/Silhouette.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
@@ -214,6 +221,50 @@ namespace Trelvane::Roads
                 const auto& map = profile.Map->Edit();
                 EXPECT_EQ(map.Map.GetTerra(beyond(map))->Owner, NameOf(EMob::BossBaron));
             });
+    }
+
+    // A shield ends both at once; otherwise each ends by itself.
+    TEST_P(DefenceRoadTest, TwoAttacksOnOneLandTellItsLossesOnceAndLeaveTheLeaderBeyondTheBorder)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                AddBuilding(profile, EBuilding::DTurret, -6, -4);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                auto& home = *Field().SpawnPoint();
+                home.SpawnBoss(MobTypeList::Get().Bugs.GetBoss(0), FieldCentre());
+                const Link leader = home.Boss;
+                ASSERT_TRUE(leader);
+
+                const auto here = PlayerLinks::PlayerMapPos();
+                auto& attacks = *ReverseAttackSystem::I;
+                attacks.AddReverseAttak(here, Field().Data->GetPosition(), 1);
+                attacks.AddReverseAttak(here, {here.X - 1, here.Y}, 3);
+                player.Await("both attacks", [&] { return attacks.ActiveAttacks.size() == 2; });
+                EXPECT_TRUE(leader && leader->IsActive());
+
+                // The guide leads to him, and he hides behind cliffs as others do.
+                DaylikTaskInformer::I->ActiveDaylik = nullptr;
+                DaylikTaskInformer::ActiveTaskTarget = &leader->GetTransform();
+                player.Wait(1.5F);
+                ASSERT_EQ(DaylikTaskInformer::ActiveTaskTarget, &leader->GetTransform());
+                EXPECT_EQ(leader->GetComponent<Silhouette>()->Color.A, 0);
+
+                ViewOf(EBuilding::DTurret).Person->Death(nullptr, false);
+                player.Wait(1);
+                UIPlayController::ShowDelayClearQueue();
+                UIController::I->DisableGame3d(); // whatever is told has to wait
+                attacks.Stop(false);
+                EXPECT_EQ(UIPlayController::ShowQueue.size(), 1U);
+                UIController::I->EnableGame3d();
+                player.Await(LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1"));
+            }));
     }
 
     TEST_P(DefenceRoadTest, EachTrapDoesItsOwnToAnEnemy)

@@ -269,9 +269,10 @@ namespace Trelvane::Client
     void ReverseAttackSystem::Stop(bool block)
     {
         MainConstants::NoReverse = block;
-        for (const auto& active : std::exchange(ActiveAttacks, {}))
+        for (const auto& active : std::vector(ActiveAttacks)) // each leaves the list: the last one tells what is lost
             if (active)
                 active->AttakFinish();
+        ActiveAttacks.clear();
     }
 
     void ReverseAttackSystem::Clear()
