@@ -30,18 +30,20 @@ namespace Trelvane::Client
 
     namespace
     {
-        // The server keeps no record of a marker's building, so its price is paid by itself.
+        // The server keeps no record of a marker's building, so its price is paid by itself. He may have to buy a drone
+        // for it first, and its land may be gone by then.
         void BuildAtMarker(const CurrencyAmmout& cost, Link<TerraBuildingInstancer> marker)
         {
-            PlayerModel::I->TryBuySend(cost.Ammount, cost.Currency,
-                                       [marker]
-                                       {
-                                           if (!marker)
-                                               return;
-                                           marker->SetActive(true);
-                                           marker->Init();
-                                           TerrainLoader2::DoTerraChange(marker->GetObject(), ETerraNodeChange::Show);
-                                       });
+            PlayerModel::I->TryBuy(cost,
+                                   [=]
+                                   {
+                                       if (!marker || marker->Build)
+                                           return;
+                                       marker->SetActive(true);
+                                       marker->Init();
+                                       TerrainLoader2::DoTerraChange(marker->GetObject(), ETerraNodeChange::Show);
+                                       ServerController::Game->SendChangeCurrency(-cost.Ammount, cost.Currency);
+                                   });
         }
 
         void Ask(const Ref<Building>& building, EBuildingComand command)

@@ -2,6 +2,8 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/menu/LeftPanelController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/goods/ECurrency.h"
@@ -57,7 +59,14 @@ namespace Trelvane::Client
             return DeleteSlot();
         if (std::exchange(IsSelect, true))
         {
-            PlayerModel::I->TryBuySend(gold, ECurrency::Gold, Lifetime(this).Guard([this] { DeleteSlot(); }));
+            const auto remove = [this, gold]
+            {
+                if (!ElementOn) // he had to buy the gold first, and has emptied the slot meanwhile
+                    return;
+                DeleteSlot();
+                ServerController::Game->SendChangeCurrency(-gold, ECurrency::Gold);
+            };
+            PlayerModel::I->TryBuy(gold, ECurrency::Gold, Lifetime(this).Guard(remove));
             return;
         }
         krest->SetActive(false);

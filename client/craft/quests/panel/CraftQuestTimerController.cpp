@@ -2,6 +2,8 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/ElementCover.h"
 #include "client/craft/quests/QuestScene.h"
@@ -147,8 +149,14 @@ namespace Trelvane::Client
         MoveTimerSlider(); // the board may have changed since the price was shown
         if (needMoneyCrystals == 0)
             return TurnBackTime(steps);
-        PlayerModel::I->TryBuySend(needMoneyCrystals, ECurrency::Crystal,
-                                   Lifetime(this).Guard([this, steps] { TurnBackTime(steps); }));
+        const auto turnBack = [this, steps, crystals = needMoneyCrystals]
+        {
+            if (steps != Chosen() || IsRestartNow || IsOver()) // he had to buy the crystals first, and has gone on
+                return;
+            TurnBackTime(steps);
+            ServerController::Game->SendChangeCurrency(-crystals, ECurrency::Crystal);
+        };
+        PlayerModel::I->TryBuy(needMoneyCrystals, ECurrency::Crystal, Lifetime(this).Guard(turnBack));
     }
 
     void CraftQuestTimerController::TurnBackTime(int steps)
