@@ -26,10 +26,12 @@ namespace Trelvane::Client
         }
 
         // While a research runs, the server takes each further request for a paid speed-up.
-        void Ask(EResearchBlock kind)
+        bool Ask(EResearchBlock kind)
         {
-            if (!RequestCounts::IsAwaited(OperationCode::ResearchBlock))
+            const bool isFree = !RequestCounts::IsAwaited(OperationCode::ResearchBlock);
+            if (isFree)
                 ServerController::Game->SendProgressSlot(kind);
+            return isFree;
         }
     }
 
@@ -46,8 +48,8 @@ namespace Trelvane::Client
         const auto hurry = Lifetime(this).Guard(
             [this]
             {
-                Ask(Type);
-                UIImages::I->ShowUIFloatUpTakeAnimation(*SpeedupButton->GetComponent<Image>());
+                if (Ask(Type))
+                    UIImages::I->ShowUIFloatUpTakeAnimation(*SpeedupButton->GetComponent<Image>());
             });
         SceneComponentsExt::SetOnClick(*SpeedupButton,
                                        [this, hurry]

@@ -10,6 +10,7 @@
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/PlayerBuildings.h"
+#include "common/terra/holding/AllyPlaces.h"
 #include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
@@ -23,8 +24,9 @@ namespace Trelvane::Client
     {
         int AlliesInLines()
         {
+            const auto& own = Holding().Allies;
             return static_cast<int>(
-                std::ranges::count_if(Holding().Allies.Allies, [](const auto& ally) { return ally->Slot >= 0; }));
+                std::ranges::count_if(own.Allies, [&](const auto& ally) { return AllyPlaces::HasLine(own, *ally); }));
         }
 
         int FirstFreeLine()
