@@ -155,7 +155,7 @@ namespace Trelvane::Client
                 // Citizens walk: each second may be the one in which he is seen.
                 if (TryShowDaylikCircle(isDue))
                     PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorRing"));
-                else if (++seconds % saidEvery == 0 && Attention::MayCome(EGuest::Sign))
+                else if (++seconds % saidEvery == 0 && Attention::MayCome(EGuest::Reminder))
                     PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorTalk"));
             }
             else if (task->Id == ETask::Building)
@@ -211,7 +211,8 @@ namespace Trelvane::Client
             return dummy && dummy->IsActive();
         };
 
-        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && Attention::MayCome(EGuest::Sign); }};
+        co_await Until{[]
+                       { return screen && IsShown(screen->ShowShopsButton) && Attention::MayCome(EGuest::Guidance); }};
         TutorialHelper::LastHelp = EHelp::None;
         if (!hasMenu())
             Circle(ObjectOf(screen->ShowShopsButton));
@@ -302,7 +303,7 @@ namespace Trelvane::Client
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 if (second % asking == 0 && isAsked && captain && (!isLed || second > patience) &&
-                    Attention::MayCome(EGuest::Sign))
+                    Attention::MayCome(EGuest::AttackQuestion))
                 {
                     if (!isLed) // he may be out of sight
                         DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();

@@ -446,7 +446,7 @@ namespace Trelvane::Client
     {
         constexpr float untilCircle = 2;
 
-        const auto isSeen = [] { return Attention::MayCome(EGuest::Words); }; // a new quest's list may have opened
+        const auto isSeen = [] { return Attention::MayCome(EGuest::Pointer); }; // a new quest's list may have opened
         Dock::SetDelay(&image, untilCircle,
                        [&image, isSeen] { FrameLoop::Hub().Run(PointUntilTapped(&image.GetObject(), isSeen)); });
         if (CameraSystem::I)

@@ -41,6 +41,7 @@ namespace Trelvane::Client
             Errand = 1024, // he has just been told to tap something in the world
             Change = 2048, // of the page, a moment ago
             Lesson = 4096, // of the story, that waits for its moment: all news together would keep it for minutes
+            Queue = 8192,  // of lessons
         };
         FLAGS(EOpen)
 
@@ -54,18 +55,28 @@ namespace Trelvane::Client
 
         // clang-format off
         constexpr Row Table[] = {
-            {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring                         | Press                           },
-            {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News                                             },
-            {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change         },
-            {EGuest::News,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson},
-            {EGuest::Lesson,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change         },
-            {EGuest::Sign,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                  },
-            {EGuest::Words,          Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                           },
-            {EGuest::FlagWords,      Page | Talk | Level | Prizes         | Ring | Hint | News                                             },
-            {EGuest::Captain,        Page | Talk | Level | Prizes         | Ring | Hint                                                    },
-            {EGuest::CaptainOnPages,               Level | Prizes                                                                          },
-            {EGuest::Question,       Page | Talk | Level | Prizes | Fight                      | Figures                                   },
-            {EGuest::Talk,                  Talk | Level | Prizes                                                                          },
+            {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring                         | Press                                   },
+            {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News                                                     },
+            {EGuest::Found,                 Talk | Level | Prizes                                                                                  },
+            {EGuest::Forge,                 Talk | Level | Prizes                                                                                  },
+            {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change                 },
+            {EGuest::News,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson        },
+            {EGuest::Lesson,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change                 },
+            {EGuest::Guidance,       Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
+            {EGuest::Pointer,        Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                                   },
+            {EGuest::Sign,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
+            {EGuest::Words,          Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                                   },
+            {EGuest::Advice,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change                 },
+            {EGuest::FlagWords,      Page | Talk | Level | Prizes         | Ring | Hint | News                                                     },
+            {EGuest::Reminder,       Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
+            {EGuest::Captain,        Page | Talk | Level | Prizes         | Ring | Hint                                                            },
+            {EGuest::CaptainOnPages,               Level | Prizes                                                                                  },
+            {EGuest::Question,       Page | Talk | Level | Prizes | Fight                      | Figures                                           },
+            {EGuest::AttackQuestion, Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
+            {EGuest::Talk,                  Talk | Level | Prizes                                                                                  },
+            {EGuest::Briefing,       Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                                   },
+            {EGuest::Scene,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change                 },
+            {EGuest::Wave,                                 Prizes         | Ring | Hint                                                     | Queue},
         };
         // clang-format on
 
@@ -138,7 +149,8 @@ namespace Trelvane::Client
                    If(UIObjects::IsActive<LevelupController>(), Level) |
                    If(UIObjects::IsActive<LootboxUIController>(), Prizes) | If(PlayerLinks::IsBattle, Fight) |
                    If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
-                   If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson);
+                   If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson) |
+                   If(!TutorialHelper::NextHelps.empty(), Queue);
         }
     }
 

@@ -7,20 +7,30 @@ namespace Trelvane::Client
     {
         Prizes,         // of a battle
         Boxes,          // the list of those that he has yet to open, after them
-        Window,         // that opens by itself
+        Found,          // what was in a chest
+        Forge,          // that opens for his first weapon
+        Window,         // any other that opens by itself
         News,           // on a banner
         Lesson,         // a hint
+        Guidance,       // rings that lead him through the menu
+        Pointer,        // a ring around something that has just come up
         Sign,           // over somebody, to be tapped when he likes
         Words,          // what his hero is told in the story
+        Advice,         // what he could do next there
         FlagWords,      // how he takes the land, as soon as nobody attacks him
+        Reminder,       // whom he should talk to
         Captain,        // on his banner
         CaptainOnPages, // what he says to a page
         Question,       // over his head, until he answers it
-        Talk,           // that somebody begins, and the scenes of the story
+        AttackQuestion, // the captain's: whether the next attack may come
+        Talk,           // that somebody begins, and the last one of a chapter
+        Briefing,       // a talk about what lies in his way
+        Scene,          // of the story, talk or flight of the camera, that he must follow in peace
+        Wave,           // of a chapter's enemies
     };
 
     // Tells whether something may come over the world now. What lies there is gathered here, and one table says who
-    // waits for what.
+    // waits for what: each kind of guest has a row of its own, so that none changes with another.
     struct Attention
     {
         static bool MayCome(EGuest who);

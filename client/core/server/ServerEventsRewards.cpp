@@ -118,7 +118,7 @@ namespace Trelvane::Client
         void ShowLoot(const ServerEvent&, const Lootget& loot)
         {
             Dock::DoWhen(
-                Ownerless, [] { return Attention::MayCome(EGuest::Talk); },
+                Ownerless, [] { return Attention::MayCome(EGuest::Found); },
                 [loot] { UIObjects::Lootget()->Show(loot); });
         }
 

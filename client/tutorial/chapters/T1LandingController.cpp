@@ -20,7 +20,6 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -46,7 +45,6 @@
 #include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -253,7 +251,7 @@ namespace Trelvane::Client
 
         if (Step() < T04BugAttack)
         {
-            if (Step() < T03CameraEnd || !TutorialHelper::NextHelps.empty() || !Attention::MayCome(EGuest::Lesson))
+            if (Step() < T03CameraEnd || !TutorialHelper::NextHelps.empty() || !Attention::MayCome(EGuest::Scene))
                 return false;
             if (!attackTalk_)
             {
@@ -401,7 +399,7 @@ namespace Trelvane::Client
         const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
         if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {
-            if (!isToldOfBlock_ && !IsForgeOpening && Attention::MayCome(EGuest::Words))
+            if (!isToldOfBlock_ && !IsForgeOpening && Attention::MayCome(EGuest::Briefing))
             {
                 isToldOfBlock_ = true;
                 Ask("T07Gate");
@@ -447,8 +445,8 @@ namespace Trelvane::Client
 
     void T1LandingController::UpdateMobCount(const std::function<Mobs(int)>& addMobs, const Transform& spawnPosRoot)
     {
-        if (!UIPlayController::I || TutorialHelper::InProcessOrWait() || UIObjects::IsActive<LootboxUIController>())
-            return; // he has no hand free
+        if (!UIPlayController::I || !Attention::MayCome(EGuest::Wave))
+            return;
         RemoveDead(_enemies);
         std::erase_if(_enemies, [](const auto& mob) { return mob->Person->IsDead(); });
         auto& places = spawnPosRoot.GetObject();
@@ -525,7 +523,7 @@ namespace Trelvane::Client
             return;
         // The prizes of the last fight would open over the ring.
         Dock::DoWhen(
-            &timer, [] { return Attention::MayCome(EGuest::Words) && !WaitingPrizes::AreNext(); },
+            &timer, [] { return Attention::MayCome(EGuest::Pointer) && !WaitingPrizes::AreNext(); },
             [&timer]
             {
                 Say(LocalText::Get("TutorHurry"));
@@ -547,7 +545,7 @@ namespace Trelvane::Client
 
         const auto self = I;
         co_await Seconds{3};
-        co_await Until{[] { return Attention::MayCome(EGuest::Lesson); }}; // he must see it
+        co_await Until{[] { return Attention::MayCome(EGuest::Scene); }};
         TutorialHelper::HoldBack(10);
         co_await Seconds{1};
         if (!self)

@@ -141,7 +141,7 @@ namespace Trelvane::Client
                         who->BlockMove(false);
                 });
         }
-        if (Attention::MayCome(EGuest::Lesson) && signWords_.Frame())
+        if (Attention::MayCome(EGuest::Advice) && signWords_.Frame())
             Say(LocalText::Get("TutorSign"));
     }
 

@@ -221,8 +221,8 @@ namespace Trelvane::Client
                                               Ask("T11RadarEvent");
                                       };
                                       Dock::DoWhen(
-                                          Ownerless,
-                                          [isOver] { return isOver() || Attention::MayCome(EGuest::Lesson); }, tell);
+                                          Ownerless, [isOver] { return isOver() || Attention::MayCome(EGuest::Scene); },
+                                          tell);
                                   });
         case T11RadarCaptured:
             if (!Radar)

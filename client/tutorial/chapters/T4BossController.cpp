@@ -206,7 +206,7 @@ namespace Trelvane::Client
     // Only the first one is shown. And who has spent his loyal people on drones has to win others.
     void T4BossController::ExplainAllies()
     {
-        if (PlayerModel::TutorialStep() < T15OutpostBegin || !Attention::MayCome(EGuest::Lesson) || !advice_.Frame())
+        if (PlayerModel::TutorialStep() < T15OutpostBegin || !Attention::MayCome(EGuest::Advice) || !advice_.Frame())
             return;
         const bool hasLoyal = PlayerModel::I->Counters().Loyalists > 0;
         Say(LocalText::Get(hasLoyal ? "TutorAllies" : "TutorLoyalists"));

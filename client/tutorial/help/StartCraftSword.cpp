@@ -120,7 +120,7 @@ namespace Trelvane::Client
         const auto craft = [start] // he may still be choosing the prizes of a battle
         {
             Dock::DoWhen(
-                Ownerless, [] { return Attention::MayCome(EGuest::Talk); }, start);
+                Ownerless, [] { return Attention::MayCome(EGuest::Forge); }, start);
         };
         Dock::DoWhen(Ownerless, 0,
                      [craft]

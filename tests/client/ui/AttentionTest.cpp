@@ -48,7 +48,8 @@ namespace Trelvane::Client
                 {EGuest::Prizes, "prizes"},   {EGuest::Window, "window"},     {EGuest::News, "news"},
                 {EGuest::Lesson, "lesson"},   {EGuest::Sign, "sign"},         {EGuest::Words, "words"},
                 {EGuest::Captain, "captain"}, {EGuest::Question, "question"}, {EGuest::Talk, "talk"},
-                {EGuest::Boxes, "boxes"},
+                {EGuest::Boxes, "boxes"},     {EGuest::Forge, "forge"},       {EGuest::Scene, "scene"},
+                {EGuest::Wave, "wave"},
             };
             std::string all;
             for (const auto& [who, name] : guests)
@@ -64,7 +65,8 @@ namespace Trelvane::Client
 
     TEST_F(AttentionTest, EachWaitsForWhatHeWouldDisturb)
     {
-        const std::string everybody = "prizes window news lesson sign words captain question talk boxes";
+        const std::string everybody =
+            "prizes window news lesson sign words captain question talk boxes forge scene wave";
         const auto page = [](ESubScreen shown) { return [shown] { UIController::I->SetStatus(shown); }; };
         const auto backToWorld = page(ESubScreen::OuterNormal);
         const auto ring = [this](bool isBlocking)
@@ -84,14 +86,14 @@ namespace Trelvane::Client
             std::function<void()> Open, Close;
             const char* MayCome;
         } cases[] = {
-            {"a window", page(ESubScreen::OuterMarket), backToWorld, "talk"},
-            {"a battle", page(ESubScreen::OuterBattle), backToWorld, "captain talk"},
+            {"a window", page(ESubScreen::OuterMarket), backToWorld, "talk forge wave"},
+            {"a battle", page(ESubScreen::OuterBattle), backToWorld, "captain talk forge wave"},
             {"prizes", [] { UIObjects::Lootbox()->SetActive(true); }, [] { UIObjects::Lootbox()->SetActive(false); },
              "prizes"},
             {"a new level", [] { UIObjects::Levelup()->SetActive(true); },
-             [] { UIObjects::Levelup()->SetActive(false); }, ""},
-            {"a bubble", [] { TutorialHelper::CommonHelper()->Show("Look"); }, endHints, "prizes question talk"},
-            {"a ring", ring(true), endHints, "question talk"},
+             [] { UIObjects::Levelup()->SetActive(false); }, "wave"},
+            {"a bubble", [] { TutorialHelper::CommonHelper()->Show("Look"); }, endHints, "prizes question talk forge"},
+            {"a ring", ring(true), endHints, "question talk forge"},
             {"a ring in a window",
              [&]
              {
@@ -103,14 +105,15 @@ namespace Trelvane::Client
                  endHints();
                  backToWorld();
              },
-             "talk"},
-            {"a sign", ring(false), endHints, "prizes question talk"},
+             "talk forge"},
+            {"a sign", ring(false), endHints, "prizes question talk forge"},
             {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
-             "prizes words captain question talk"},
+             "prizes words captain question talk forge wave"},
             {"an errand", [] { TutorialHelper::HoldBack(10); }, [] { TutorialHelper::HoldBack(0); },
-             "prizes window words captain question talk boxes"},
+             "prizes window words captain question talk boxes forge wave"},
             {"a lesson to come", [] { TutorialHelper::NextHelps = {EHelp::Gold}; },
-             [] { TutorialHelper::NextHelps.clear(); }, "prizes window lesson sign words captain question talk boxes"},
+             [] { TutorialHelper::NextHelps.clear(); },
+             "prizes window lesson sign words captain question talk boxes forge scene"},
         };
         ASSERT_EQ(WhoMayCome(), everybody);
         for (const auto& [what, open, close, mayCome] : cases)
@@ -124,6 +127,6 @@ namespace Trelvane::Client
         }
         page(ESubScreen::OuterMarket)();
         backToWorld();
-        EXPECT_EQ(WhoMayCome(), "prizes sign words captain question talk boxes") << "a window has just gone";
+        EXPECT_EQ(WhoMayCome(), "prizes sign words captain question talk boxes forge wave") << "a window has just gone";
     }
 }
