@@ -1,5 +1,7 @@
 #include "client/ui/Attention.h"
 
+#include <ranges>
+
 #include "base/Flags.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
@@ -80,6 +82,10 @@ namespace Trelvane::Client
         };
         // clang-format on
 
+        static_assert(std::ranges::equal(Table, std::views::iota(0, static_cast<int>(EGuest::Count)), {},
+                                         [](const Row& row) { return static_cast<int>(row.Who); }),
+                      "a row for each guest, in their order");
+
         // The bits of what is there.
         EOpen If(bool isThere, EOpen what)
         {
@@ -158,7 +164,6 @@ namespace Trelvane::Client
     {
         if (!UIController::I)
             return false; // there is no screen to come to
-        const auto row = std::ranges::find(Table, who, &Row::Who);
-        return !HasAny(WhatIsOpen(), row->WaitsFor);
+        return !HasAny(WhatIsOpen(), Table[static_cast<int>(who)].WaitsFor);
     }
 }

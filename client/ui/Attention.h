@@ -27,6 +27,7 @@ namespace Trelvane::Client
         Briefing,       // a talk about what lies in his way
         Scene,          // of the story, talk or flight of the camera, that he must follow in peace
         Wave,           // of a chapter's enemies
+        Count
     };
 
     // Tells whether something may come over the world now. What lies there is gathered here, and one table says who
