@@ -13,6 +13,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/StoryRules.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
@@ -242,13 +243,21 @@ namespace Trelvane::Client
         Close();
         if (wasRead)
             return;
-        // Its texts are still there, unless other news has come since.
-        UIPlayController::ShowQueue.push_front(
-            [self = Link(this), time = shownAt_]
-            {
-                if (self && self->shownAt_ == time && !self->IsOver())
-                    self->Display(self->Type, self->Spiker, self->DaylikGroup->IsActiveSelf(), self->seconds_);
-            });
+        UIPlayController::ShowQueue.push_front(Again());
+    }
+
+    std::function<void()> NotificationController::Again()
+    {
+        return [self = Link(this), time = shownAt_]
+        {
+            // Its texts are still there, unless other news has come since.
+            if (!self || self->shownAt_ != time || self->IsOver())
+                return;
+            if (Attention::MayCome(EGuest::News))
+                self->Display(self->Type, self->Spiker, self->DaylikGroup->IsActiveSelf(), self->seconds_);
+            else
+                UIPlayController::ShowQueue.push_back(self->Again());
+        };
     }
 
     void NotificationController::Translate()

@@ -75,7 +75,7 @@ namespace Trelvane::Client
         void Show(ECodex codex);
         void Show(const PlayerAchivement& achivement);
 
-        // On the banner of the world screen, as soon as that can show something.
+        // On the banner of the world screen, as soon as a window could come: a warning must not wait for a lesson.
         template <class News>
         static void ShowDelayed(const News& news)
         {
@@ -104,6 +104,7 @@ namespace Trelvane::Client
         void ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,
                          const Ref<Sprite>& picture, float seconds);
         void Display(EType type, EMob from, bool isSubject, float seconds);
+        std::function<void()> Again(); // shows it once more
         void Use(bool button);
         void Follow(bool button);
         Routine Hide(float wait);

@@ -1,11 +1,14 @@
 #include "client/quests/NotificationController.h"
 
 #include "client/ClientFixture.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/UIController.h"
 #include "common/player/Times.h"
+#include "common/player/progress/EHelp.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
-#include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -14,13 +17,21 @@ namespace Trelvane::Client
 {
     using NotificationControllerTest = ClientFixture;
 
-    TEST_F(NotificationControllerTest, WhatIsOverDoesNotComeBack)
+    TEST_F(NotificationControllerTest, OnlyWhatIsNotOverComesBackAndAfterTheLessons)
     {
+        const auto tryNext = []
+        {
+            UIController::I->LastScreenChange = Times::TimeFromStartup - UIPlayController::DopDelay - 1;
+            for (const auto& show : std::exchange(UIPlayController::ShowQueue, {}))
+                show();
+        };
         const Input keys;
         const Interface screen{{1280, 720}};
         Clone(Templates::Find("UI/UIController"));
-        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
-        auto& banner = *Clone(&Templates::Get<NotificationController>("UI/Quests/Notification"), {.Parent = &canvas});
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        UIController::I->SetStatus(ESubScreen::OuterNormal);
+        PlayerModel::SetTutorialStepLocal(ETutorialStep::T05Chests);
+        auto& banner = *UIPlayController::I->Notification;
         for (const bool isPlanned : {true, false})
         {
             const auto attack = MakeRef<ReverseAttack>(MapPos(1, 1), MapPos(1, 2));
@@ -34,8 +45,11 @@ namespace Trelvane::Client
 
             if (!isPlanned)
                 plan.clear();
-            ASSERT_EQ(UIPlayController::ShowQueue.size(), 1U);
-            std::exchange(UIPlayController::ShowQueue, {}).front()();
+            TutorialHelper::NextHelps = {EHelp::Gold};
+            tryNext();
+            EXPECT_FALSE(banner.IsActive());
+            TutorialHelper::NextHelps.clear();
+            tryNext();
             EXPECT_EQ(banner.IsActive(), isPlanned);
         }
     }
