@@ -126,12 +126,6 @@ namespace Trelvane::Client
                 capsule->Person->IsImmortal = true;
     }
 
-    void ChapterController::OnDestroy()
-    {
-        ServerController::Game->OnUpdateDaylik.Remove(this, &ChapterController::RiseOnUpdateDaylik);
-        GameEvents::OnTutorialStep.Remove(this, &ChapterController::OnUpdateTutorialOptoins);
-    }
-
     void ChapterController::OnFrame()
     {
         if (_isInit && _fs.Frame())

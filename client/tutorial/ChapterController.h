@@ -77,7 +77,6 @@ namespace Trelvane::Client
 
         void OnStart() override;
         void OnFrame() override;
-        void OnDestroy() override;
 
     protected:
         virtual void Init() = 0;

@@ -109,13 +109,6 @@ namespace Trelvane::Client
                     mark->GetObject().GetOrAddComponent<MaterialMigatel>().ShowIfNear();
     }
 
-    void T1LandingController::OnDestroy()
-    {
-        ChapterController::OnDestroy();
-        BoxController::OnTryOpen.Remove(this, &T1LandingController::OnTryOpen);
-        GameEvents::OnLootboxShow.Remove(this, &T1LandingController::OnLootboxShow);
-    }
-
     void T1LandingController::Init()
     {
         constexpr float untilOffer = 3;

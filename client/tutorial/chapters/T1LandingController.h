@@ -46,7 +46,6 @@ namespace Trelvane::Client
 
         void OnEnable() override;
         void OnLateFrame() override;
-        void OnDestroy() override;
 
     protected:
         void Init() override;

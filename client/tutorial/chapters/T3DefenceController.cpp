@@ -89,12 +89,6 @@ namespace Trelvane::Client
         CapitanPosition->CapitanDoing();
     }
 
-    void T3DefenceController::OnDestroy()
-    {
-        ChapterController::OnDestroy();
-        GameEvents::OnChangeBuilding.Remove(this, &T3DefenceController::OnChangeBuilding);
-    }
-
     void T3DefenceController::OnChangeBuilding(const Ref<Building>& building, EBuildingAction)
     {
         if (building->IsCapsule() || building->Id == EBuilding::TerraRadar)

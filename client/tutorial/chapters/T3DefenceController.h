@@ -29,7 +29,6 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnEnable() override;
-        void OnDestroy() override;
 
     protected:
         void Init() override;

@@ -62,8 +62,7 @@ namespace Trelvane::Client
 
     void T4BossController::OnDestroy()
     {
-        ChapterController::OnDestroy();
-        if (SimulyantsSystem::I)
+        if (SimulyantsSystem::I) // this handler has no owner with whom it would fall silent
             SimulyantsSystem::I->OnSimulyantPreCreate.Remove(
                 Handler<SimulyantPos&>(&T4BossController::OnSimulyantPreCreate));
         BossEventController::I().IsBossTimerStop = false;
