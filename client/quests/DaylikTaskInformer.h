@@ -92,7 +92,7 @@ namespace Trelvane::Client
 
     private:
         static Ref<Daylik> Nearest(); // of the open quests, the most urgent
-        Transform* TargetOf(const DaylikTask& task);
+        Transform* MarkTargetOf(const DaylikTask& task);
         Transform* TargetOfCollection(int collection);
         Transform* TargetOfStorage(ETerraTrigger kind);
         // None where there is no such thing.

@@ -215,7 +215,7 @@ namespace Trelvane::Client
             return view || !cell || !cell->Cube ? PlaceOf(view) : &cell->Cube->GetTransform();
         }
 
-        Transform* WhatToMend()
+        Transform* MarkWhatToMend()
         {
             const auto& buildings = PlayerModel::I->GetBuildings()->BuildingsList;
             const auto weakest = std::ranges::min_element(buildings, {}, [](const auto& b) { return b->HP; });
@@ -272,11 +272,11 @@ namespace Trelvane::Client
         }
         const auto& tasks = ActiveDaylik->Tasks;
         const auto open = std::ranges::find_if_not(tasks, &DaylikTask::IsCompleted);
-        ActiveTaskTarget = TargetOf(open == tasks.end() ? tasks.front() : *open);
+        ActiveTaskTarget = MarkTargetOf(open == tasks.end() ? tasks.front() : *open);
     }
 
     // Where a kind of task finds nothing, the present target stays.
-    Transform* DaylikTaskInformer::TargetOf(const DaylikTask& task)
+    Transform* DaylikTaskInformer::MarkTargetOf(const DaylikTask& task)
     {
         constexpr int combatPowerOfTurret = 70;
 
@@ -300,7 +300,7 @@ namespace Trelvane::Client
         case ETask::Building: return build(static_cast<EBuilding>(task.Type), 1);
         case ETask::PowerUp: return build(EBuilding::DTurret, combatPowerOfTurret);
         case ETask::BuildingEffect: return BuildingAt(TerraPos::GetPosFromId(task.Type));
-        case ETask::Restore: return WhatToMend();
+        case ETask::Restore: return MarkWhatToMend();
         case ETask::BuildingUpgrade:
         case ETask::OpenBox: return nullptr;
 
