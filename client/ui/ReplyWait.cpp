@@ -12,29 +12,18 @@ namespace Trelvane::Client
 
     void ReplyWait::Begin(Component& owner, OperationCode request, Then then)
     {
-        auto& wait = owner.GetObject().GetOrAddComponent<ReplyWait>();
-        wait.request_ = request;
-        wait.number_ = RequestCounts::Counts[request].Sent;
-        wait.then_ = std::move(then);
-        wait.button_ = dynamic_cast<Button*>(&owner);
-        if (wait.button_)
-            wait.button_->SetWaiting(true);
-        if (std::exchange(wait.isJoined_, true))
+        auto& self = owner.GetObject().GetOrAddComponent<ReplyWait>();
+        auto* button = dynamic_cast<Button*>(&owner);
+        self.waits_.push_back({request, RequestCounts::Counts[request].Sent, button, std::move(then)});
+        if (button)
+            button->SetWaiting(true);
+        if (std::exchange(self.isJoined_, true))
             return;
 
         // The new connection answers nothing that was asked before it, or while there was none.
         for (auto* change : {&ServerController::Game->OnDisconnect, &ServerController::Game->OnConnectToServer})
-            change->Add(&wait, [&wait] { wait.End(false); });
-        ServerController::Game->OnReply.Add(&wait,
-                                            [&wait](OperationCode answered, bool isDone)
-                                            {
-                                                if (answered != wait.request_ ||
-                                                    RequestCounts::Counts[answered].Answered < wait.number_)
-                                                    return;
-                                                if (!isDone)
-                                                    LobbyMessages::Tell("RequestRefused");
-                                                wait.End(isDone);
-                                            });
+            change->Add(&self, [&self] { self.End(std::exchange(self.waits_, {}), false); });
+        ServerController::Game->OnReply.Add(&self, &ReplyWait::OnReply);
     }
 
     void ReplyWait::During(Button& button, OperationCode request, const std::function<void()>& tap)
@@ -45,13 +34,31 @@ namespace Trelvane::Client
             Begin(button, request);
     }
 
-    void ReplyWait::End(bool isDone)
+    void ReplyWait::OnReply(OperationCode answered, bool isDone)
     {
-        if (!std::exchange(request_, std::nullopt))
+        const auto isOver = [answered](const Wait& wait)
+        { return wait.Request == answered && RequestCounts::Counts[answered].Answered >= wait.Number; };
+        std::vector<Wait> over;
+        std::ranges::copy_if(waits_, std::back_inserter(over), isOver);
+        if (over.empty())
             return;
-        if (button_)
-            button_->SetWaiting(false);
-        if (const auto then = std::exchange(then_, {}))
-            then(isDone);
+        std::erase_if(waits_, isOver);
+        if (!isDone)
+            LobbyMessages::Tell("RequestRefused");
+        End(over, isDone);
+    }
+
+    void ReplyWait::End(const std::vector<Wait>& over, bool isDone)
+    {
+        const Link<ReplyWait> self = this;
+        for (const auto& wait : over)
+        {
+            const auto isOfSame = [&wait](const Wait& other) { return other.Button.Get() == wait.Button.Get(); };
+            if (wait.Button && std::ranges::none_of(waits_, isOfSame))
+                wait.Button->SetWaiting(false);
+        }
+        for (const auto& wait : over)
+            if (self && wait.Then)
+                wait.Then(isDone);
     }
 }

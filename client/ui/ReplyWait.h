@@ -1,7 +1,7 @@
 #pragma once
 
 #include <functional>
-#include <optional>
+#include <vector>
 
 #include "common/protocol/OperationCode.h"
 #include "platform/interface/Button.h"
@@ -10,7 +10,8 @@
 namespace Trelvane::Client
 {
     // Waits for the server's reply to the request that was just sent, and to no other of its kind. A button shows its
-    // ring meanwhile and takes no second tap. A refusal is told to the player; a lost connection ends the wait quietly.
+    // ring meanwhile and takes no second tap; any other owner may wait for several. A refusal is told to the player; a
+    // lost connection ends the wait quietly.
     struct ReplyWait : Component
     {
         using Then = std::function<void(bool isDone)>;
@@ -24,12 +25,18 @@ namespace Trelvane::Client
         static void During(Button& button, OperationCode request, const std::function<void()>& tap);
 
     private:
-        void End(bool isDone);
+        struct Wait
+        {
+            OperationCode Request;
+            int Number; // of the request among those of its kind
+            Link<Platform::Button> Button;
+            ReplyWait::Then Then;
+        };
 
-        std::optional<OperationCode> request_;
-        int number_ = 0; // of the request among those of its kind
-        Link<Button> button_;
-        Then then_;
+        void OnReply(OperationCode answered, bool isDone);
+        void End(const std::vector<Wait>& over, bool isDone);
+
+        std::vector<Wait> waits_;
         bool isJoined_ = false;
     };
 }

@@ -49,6 +49,29 @@ namespace Trelvane::Client
         EXPECT_EQ(ended, "first second ");
     }
 
+    TEST(ReplyWaitTest, AWindowThatWaitsForSeveralRepliesHearsOfEach)
+    {
+        constexpr auto Code = OperationCode::GetProgressTree;
+        FrameLoop loop(0.1f);
+        const auto game = MakeRef<AnsweringClient>();
+        ServerController::Game = game;
+        auto& window = Object::Create().AddComponent<Rectangle>();
+        std::string ended;
+
+        for (const std::string place : {"first", "second", "third"})
+        {
+            game->Send(Code);
+            ReplyWait::Begin(window, Code,
+                             [&ended, place](bool isDone) { ended += place + (isDone ? " done " : " failed "); });
+        }
+        game->Answer(Code);
+        EXPECT_EQ(ended, "first done ");
+        game->Answer(Code);
+        EXPECT_EQ(ended, "first done second done ");
+        game->OnStatusChanged(Network::EStatusCode::Disconnect);
+        EXPECT_EQ(ended, "first done second done third failed ");
+    }
+
     TEST(ReplyWaitTest, WhatWasAskedWithoutAConnectionIsNotAwaitedForEver)
     {
         FrameLoop loop(0.1f);
