@@ -9,6 +9,7 @@ namespace Trelvane::Server
             RequestTable table;
             AddAccountRequests(table);
             AddEnteringRequests(table);
+            AddLeavingRequests(table);
             AddWarRequests(table);
             AddOperationRequests(table);
             AddOperationCommands(table);

@@ -127,6 +127,7 @@ namespace Trelvane::Server
 
     // Each in its own file under requests/ or maps/.
     void AddEnteringRequests(RequestTable& table);
+    void AddLeavingRequests(RequestTable& table);
     void AddWarRequests(RequestTable& table);
     void AddOperationRequests(RequestTable& table);
     void AddOperationCommands(RequestTable& table);

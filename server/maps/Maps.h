@@ -12,6 +12,9 @@ namespace Trelvane::Server
     // that one stays until he leaves it.
     void ChooseStartBonuses(Request& request, const std::vector<Common::EStartMapBonus>& wished);
 
+    // A place that he has won pays, whichever way he leaves it. From a chapter the story leads on.
+    [[nodiscard]] Outcome FinishMap(Request& request);
+
     // What players and heroes are ranked by on one location ends with it.
     void EndLocation(Request& request);
 

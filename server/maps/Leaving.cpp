@@ -1,0 +1,170 @@
+// What a player gets for a map, and leaving it for good.
+
+#include "base/Guid.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/Unlocking.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/player/rewards/WinResult.h"
+#include "common/player/shop/StarterPack.h"
+#include "common/quests/goals/PlayerTargets.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "server/RequestTable.h"
+#include "server/base/Base.h"
+#include "server/maps/Maps.h"
+#include "server/maps/Wars.h"
+#include "server/operations/Operations.h"
+#include "server/quests/Quests.h"
+#include "server/requests/Answers.h"
+#include "server/requests/Career.h"
+#include "server/requests/Ratings.h"
+#include "server/requests/Told.h"
+#include "server/social/SocialPlace.h"
+#include "server/social/SocialTests.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr Allowance::Bounds PlacesOfADay{.InStore = 12, .RefillsIn = 86'400};
+
+        // What belongs to the land comes home before it goes.
+        Outcome LeaveMap(Request& request)
+        {
+            if (!request.Me().Map->Exists())
+                return Done;
+            if (const auto who = ActOnSocialMap(request, request.Me()))
+                TakeTestProgress(request.Me(), who->Me); // his persons may wait on there
+            LeaveWar(request);
+            const auto home = RecallParties(request);
+            if (home.IsDone())
+                EndLocation(request);
+            return home;
+        }
+
+        // A place pays some of its bonuses each time, and nobody wins so many in a day as a client may claim. Asked
+        // before its first payment.
+        bool TryClaimPlace(Request& request)
+        {
+            return request.Me().Ledger->Places.Take(1, PlacesOfADay) > 0;
+        }
+
+        Outcome TellUnpaid(Request& request)
+        {
+            TellOther(request, request.Me().Id(), "за сутки взято слишком много мест, за это награды нет");
+            return Done;
+        }
+
+        // Kits and drones end with their land: those that come with the victory are for the next one.
+        void KeepForNextLand(Ledger& ledger, std::vector<AnyItem>& goods)
+        {
+            const auto isKit = [](const AnyItem& item)
+            { return item.Type == EVictoryPrizeType::Bonus && EnumsExtensions::IsBuilding(item.GetBonus()); };
+            const auto isDrones = [](const AnyItem& item)
+            { return item.Type == EVictoryPrizeType::Currency && item.GetCurrency() == ECurrency::DronYellow; };
+            for (const auto& item : goods)
+                if (isKit(item))
+                    ledger.Kits[item.GetBonus()] += item.Count;
+                else if (isDrones(item))
+                    ledger.Drones += item.Count;
+            std::erase_if(goods, [&](const AnyItem& item) { return isKit(item) || isDrones(item); });
+        }
+
+        // Before the map is left: that clears his days, and his rank with his goals.
+        Outcome PayVictory(Request& request)
+        {
+            auto& player = request.Player();
+            auto& holding = request.Holding();
+            auto& targets = *holding.Targets;
+            const auto& location = request.ReadTerra().GetLocation();
+            Ratings::FindPlaces(request);
+            WinResult result(player, &holding, true);
+            result.Location = location.Id;
+            const int finishes = player.Locations->Open(location.Id)->Count;
+            const auto bonuses = targets.TakeBonuses(player, holding); // those that he has not fetched
+            if (player.Locations->Get(location.Id)->Count == finishes) // the last bonus finishes it too
+                player.Locations->Finish(location.Id, targets.GetTargetCount(location));
+            const auto place = player.Locations->Get(location.Id);
+            place->LastTask = std::max(place->LastTask, targets.LocationTask); // an earlier one can be won again
+            ++player.Results.Maps;
+
+            result.Prizes = Career::DrawPrizes(request);
+            result.BigPrizes = Unlocking::GetNextPrizes(player.Unlock); // he spends his days on them
+            auto goods = result.Prizes;
+            std::ranges::copy(bonuses, std::back_inserter(goods));
+            std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
+            KeepForNextLand(*request.Me().Ledger, goods);
+            if (const auto given = Receive(request, goods, ECurrencySource::War); !given.IsDone())
+                return given;
+            request.Send(EventCode::WinResult, result);
+            return Done;
+        }
+
+        // He gives the map up, or has won it.
+        Outcome EndGame(Request& request)
+        {
+            if (const auto left = FinishMap(request); !left.IsDone())
+                return left;
+            request.Me().Map->Replace(nullptr);
+            request.By().IsInWorld = false;
+            // He chooses the next location on the planet's map, but begins a chapter of the story anew.
+            auto& player = request.Player();
+            player.CurrentTerra = TutorialOptoinsExt::IsTutorial(player.Tutorial.TutorialStep) ? NewGuid() : "";
+            SendProfile(request);
+            return Done;
+        }
+
+        Outcome TakeLocationBonus(Request& request)
+        {
+            // A refusal would take the words back with everything else: so it is asked before anything is paid.
+            const bool isChapter = request.ReadTerra().IsChapter();
+            if (!isChapter && request.ReadHolding().Targets->TakedBonuses == 0 && !TryClaimPlace(request))
+                return TellUnpaid(request);
+            auto& holding = request.Holding();
+            auto bonuses = holding.Targets->TakeBonuses(request.Player(), holding);
+            if (isChapter)
+            {
+                // Whoever begins it anew has had those of its steps.
+                const auto step = NameOf(request.ReadTerra().Location) + std::to_string(holding.Targets->TakedBonuses);
+                if (!bonuses.empty() && !request.Me().Ledger->PaysFirstTime(step))
+                    bonuses.clear();
+            }
+            request.Send(EventCode::Targets, *holding.Targets);
+            return Receive(request, bonuses, ECurrencySource::War);
+        }
+    }
+
+    void EndLocation(Request& request)
+    {
+        auto& player = request.Player();
+        TakeOrdersAlong(request);
+        Quests::TakeGoals(request);
+        Career::CountMap(request);
+        StarterPack::KeepDays(player);
+        player.Rating.EndLocation(*request.ReadHolding().Targets);
+        for (const auto& hero : player.Characters)
+            hero->Rating.EndLocation();
+    }
+
+    Outcome FinishMap(Request& request)
+    {
+        if (!request.Me().Map->Exists() || request.ReadTerra().IsChapter() ||
+            !request.ReadHolding().Targets->IsTargetCompleted())
+            return LeaveMap(request);
+        if (request.ReadHolding().Targets->TakedBonuses == 0 && !TryClaimPlace(request))
+            TellUnpaid(request);
+        else if (const auto paid = PayVictory(request); !paid.IsDone())
+            return paid;
+        return LeaveMap(request);
+    }
+
+    void AddLeavingRequests(RequestTable& table)
+    {
+        table.Command(EServerCommand::EndOfGame, EAsker::Hero, &EndGame);
+        table.Command(EServerCommand::TakeLocationBonus, EAsker::OnMap, &TakeLocationBonus);
+    }
+}
