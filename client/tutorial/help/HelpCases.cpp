@@ -2,15 +2,8 @@
 
 #include <map>
 
-#include "client/base/stock/BuySellSliderUIController.h"
-#include "client/base/stock/DronsUIController.h"
-#include "client/base/stock/FastResourcesUIController.h"
-#include "client/base/stock/FormCellController.h"
-#include "client/base/stock/LeftMenuSlotsUIController.h"
 #include "client/base/windows/BuildButtonController.h"
 #include "client/base/windows/BuildQuickController.h"
-#include "client/base/windows/CapsulesItemContoller.h"
-#include "client/base/windows/CapsulesUIController.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/chat/ChatController.h"
@@ -68,7 +61,6 @@
 #include "common/quests/goals/ECodex.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/buildings/Building.h"
-#include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
@@ -118,6 +110,17 @@ namespace Trelvane::Client
         {
             const auto& weapon = PlayerModel::I->Character->Equipment->RightWeapon;
             return !weapon || weapon->IsKulak();
+        }
+
+        template <class Window>
+        void WhenOpen(std::function<bool(Window&)> show)
+        {
+            Dock::DoWhen(Ownerless, 0,
+                         [show]
+                         {
+                             const auto window = UIObjects::Loaded<Window>();
+                             return window && window->IsActive() && show(*window);
+                         });
         }
 
         // Rings alone would not tell what for.
@@ -191,6 +194,12 @@ namespace Trelvane::Client
             Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
         }
 
+        void ShowUpgradeWeapon(EHelp help)
+        {
+            Ask(Command::AddWeapons);
+            LeadFromPortrait(help, &Walkthroughs::UpgradeWeapon);
+        }
+
         // ---- the end of a battle ----
 
         // It ends by itself, too, and takes away what the hint is about. The ring that has ended it closes first.
@@ -227,51 +236,16 @@ namespace Trelvane::Client
             TutorialHelper::ShowBuildHelp(kind);
         }
 
-        void ShowMoveLanding(EHelp)
+        // Who cannot yet is told now and then what he lacks.
+        bool CanMoveLanding()
         {
-            constexpr float reminder = 0.03F, opening = 1.2F;
+            constexpr float reminder = 0.03F;
 
-            const auto showItem = []
-            {
-                const auto window = UIObjects::Loaded<CapsulesUIController>();
-                if (!window)
-                    return;
-                for (const auto& item : window->BuildingsCapsulesItems)
-                    if (item && item->BuildingType && item->BuildingType->Id == EBuilding::Landing)
-                        return CircleWhenOpened(0, ObjectOf(item->BuyButton));
-            };
-            const auto tryShow = [showItem]
-            {
-                if (CapsulePoints() < 1)
-                {
-                    if (Chance::Source().Between(0, 1) < reminder)
-                        PlayerLinks::ShowReplicaSystem(TextResource::Нужнозахватитьбольшеземель);
-                    return false;
-                }
-                if (UIPlayController::CanNotShow())
-                    return false;
-                OpenRow();
-                Circle(Screen().BuildingsButton, [] { Screen().ShowShopWithCategory(ESubScreen::ShopCapsules); });
-                Dock::DoWhen(
-                    Ownerless, [] { return UIObjects::IsActive<CapsulesUIController>(); },
-                    [showItem] { Dock::SetDelay(Ownerless, opening, showItem); });
-                return true;
-            };
-            Dock::DoWhen(Ownerless, tryShow);
-        }
-
-        void ShowBuildingTurret(EHelp help)
-        {
-            const auto end = [] { Next(EHelp::BuildingTurretFinish); };
-            const auto build = [end]
-            { CircleWhenOpened(0.1F, &UIObjects::Defence()->LeftBuildButton->GetObject(), end); };
-            const auto choose = [build]
-            { CircleWhenOpened(0.5F, ObjectOf(UIObjects::Defence()->DefenceButtons.at(0)), build); };
-            const auto open = [choose] { Circle(ObjectOf(Screen().ShopButtonDefence), choose); };
-            const auto explain = [help, open]
-            { BubbleWhenOpened(0.2F, ObjectOf(Screen().ShopButtonDefence), help, open); };
-            OpenRow();
-            Circle(Screen().BuildingsButton, explain);
+            if (CapsulePoints() > 0)
+                return !UIPlayController::CanNotShow();
+            if (Chance::Source().Between(0, 1) < reminder)
+                PlayerLinks::ShowReplicaSystem(TextResource::Нужнозахватитьбольшеземель);
+            return false;
         }
 
         // There is something to turn as soon as a building stands in the air.
@@ -285,81 +259,6 @@ namespace Trelvane::Client
                     return window && window->RotateButton->CanPress();
                 },
                 [] { Circle(ObjectOf(UIObjects::Defence()->RotateButton)); });
-        }
-
-        // ---- deliveries: each step waits for its window by itself ----
-
-        template <class Window>
-        void WhenOpen(std::function<bool(Window&)> show)
-        {
-            Dock::DoWhen(Ownerless, 0,
-                         [show]
-                         {
-                             const auto window = UIObjects::Loaded<Window>();
-                             return window && window->IsActive() && show(*window);
-                         });
-        }
-
-        bool ShowDron(DronsUIController& window)
-        {
-            if (window.DronButtons.empty() || !window.DronButtons[0])
-                return false;
-            const auto first = ObjectOf(window.DronButtons[0]->Button);
-            const auto choose = [first, window = Link(&window)]
-            {
-                Dock::DoWhen(window, 0.5F,
-                             [first, window]
-                             {
-                                 if (window->DronSelectButtons.empty())
-                                     return false;
-                                 Circle(ObjectOf(window->DronSelectButtons.back()->Button), [first] { Circle(first); });
-                                 return true;
-                             });
-            };
-            Circle(first, choose);
-            return true;
-        }
-
-        bool ShowSlider(BuySellSliderUIController& window)
-        {
-            Ask(Command::AddGoldForDrones);
-            Circle(ObjectOf(window.MaxButton), [buy = ObjectOf(window.BuyButton)] { Circle(buy); });
-            return true;
-        }
-
-        bool ShowSlot(LeftMenuSlotsUIController& window)
-        {
-            const auto& slot = window.Slots.at(0);
-            if (PlayerModel::I->TerraPlayer->Slots.GetOrderedCount(EOrderType::Dron) < 1 || !slot ||
-                !slot->TakeButton->IsActive())
-                return false;
-            Ask(Command::AddCrystallsForDelivery);
-            Circle(ObjectOf(slot->TakeButton), [] { Circle(Screen().CenterCloseButton); });
-            return true;
-        }
-
-        void ShowDelivery(EHelp help)
-        {
-            Step(T13EnergyBegin);
-            OpenRow();
-            BubbleAfter(0.3F, Screen().DeliveryButton, help);
-            Circle(Screen().DeliveryButton);
-            WhenOpen<FastResourcesUIController>(
-                [](auto& window)
-                {
-                    Circle(window.GetObject().FindBelow("ToShops"));
-                    return true;
-                });
-            WhenOpen<DronsUIController>(&ShowDron);
-            WhenOpen<BuySellSliderUIController>(&ShowSlider);
-            if (PlayerModel::IsTutorial())
-                WhenOpen<LeftMenuSlotsUIController>(&ShowSlot);
-        }
-
-        void ShowUpgradeWeapon(EHelp help)
-        {
-            Ask(Command::AddWeapons);
-            LeadFromPortrait(help, &Walkthroughs::UpgradeWeapon);
         }
 
         // ---- loot ----
@@ -671,10 +570,17 @@ namespace Trelvane::Client
                  Ask(Command::AddCrystallsForHarvester);
                  TutorialHelper::Walk(Walkthroughs::RestoreHarvester(help));
              }},
-            {MoveLanding,   &ShowMoveLanding},
-            {BuildingTurret, &ShowBuildingTurret},
+            {MoveLanding,   [](EHelp)
+                {
+                    Dock::DoWhen(Ownerless, &CanMoveLanding, [] { TutorialHelper::Walk(Walkthroughs::MoveLanding()); });
+                }},
+            {BuildingTurret, [](EHelp help) { TutorialHelper::Walk(Walkthroughs::BuildTurret(help)); }},
             {BuildingRotateTurret, &ShowRotateTurret},
-            {Delivery,      &ShowDelivery},
+            {Delivery,      [](EHelp help)
+                {
+                    Step(T13EnergyBegin);
+                    Walkthroughs::OrderDrones(help);
+                }},
 
             // ---- loot ----
             {Loot,          &ShowLoot},

@@ -4,6 +4,14 @@
 
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/landing/FloatButtonController.h"
+#include "client/base/stock/BuySellSliderUIController.h"
+#include "client/base/stock/DronsUIController.h"
+#include "client/base/stock/FastResourcesUIController.h"
+#include "client/base/stock/LeftMenuSlotsUIController.h"
+#include "client/base/windows/BuildButtonController.h"
+#include "client/base/windows/CapsulesItemContoller.h"
+#include "client/base/windows/CapsulesUIController.h"
+#include "client/base/windows/DefenceUIController.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/bonuses/RescueCapsuleController.h"
@@ -12,7 +20,9 @@
 #include "client/battle/units/Person.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/items/EquipmentShowController.h"
 #include "client/heroes/outfit/HeroUIController.h"
@@ -47,8 +57,12 @@
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/requests/ETutorialCommand.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "platform/interface/Slider.h"
+#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
@@ -59,6 +73,13 @@ namespace Trelvane::Client
         bool IsOpen(const auto& window)
         {
             return window && window->IsActive();
+        }
+
+        // What he closes calls the first; the second waits for it.
+        std::pair<HelpPointers::Action, Until> Taps()
+        {
+            const auto isTapped = std::make_shared<bool>(false);
+            return {[isTapped] { *isTapped = true; }, Until{[isTapped] { return std::exchange(*isTapped, false); }}};
         }
 
         bool HasPlayerBar()
@@ -367,9 +388,7 @@ namespace Trelvane::Client
         const auto place = ServerComponentsExt::GetPosition(**harvester);
         const auto go = [target = PlaceBeside(**harvester)]
         { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
-        const auto isTapped = std::make_shared<bool>(false);
-        const auto tap = [isTapped] { *isTapped = true; };
-        const auto tapped = Until{[isTapped] { return std::exchange(*isTapped, false); }};
+        const auto [tap, tapped] = Taps();
 
         go();
         OpenRow();
@@ -395,5 +414,137 @@ namespace Trelvane::Client
                 TurnViewTo(*price->Target); // he may still be on his way there
             co_await NextFrame{};
         }
+    }
+
+    // ---- the menu of the base ----
+
+    Routine Walkthroughs::BuildTurret(EHelp help)
+    {
+        const auto [tap, tapped] = Taps();
+
+        OpenRow();
+        Circle(UIPlayController::I->BuildingsButton, tap);
+        co_await tapped;
+        const Link<Object> page = ObjectOf(UIPlayController::I->ShopButtonDefence);
+        BubbleWhenOpened(0.2F, page, help, tap);
+        co_await tapped;
+        Circle(page, tap);
+        co_await tapped;
+        CircleWhenOpened(0.5F, ObjectOf(UIObjects::Defence()->DefenceButtons.at(0)), tap);
+        co_await tapped;
+        CircleWhenOpened(0.1F, ObjectOf(UIObjects::Defence()->LeftBuildButton), tap);
+        co_await tapped;
+        TutorialHelper::ShowHelp(EHelp::BuildingTurretFinish, false);
+    }
+
+    Routine Walkthroughs::MoveLanding()
+    {
+        constexpr Seconds opening{1.2F};
+        const auto [tap, tapped] = Taps();
+
+        OpenRow();
+        Circle(UIPlayController::I->BuildingsButton, tap);
+        co_await tapped;
+        UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopCapsules);
+        co_await Until{[] { return UIObjects::IsActive<CapsulesUIController>(); }};
+        co_await opening;
+        const auto window = UIObjects::Loaded<CapsulesUIController>();
+        if (!window)
+            co_return;
+        for (const auto& item : window->BuildingsCapsulesItems)
+            if (item && item->BuildingType && item->BuildingType->Id == EBuilding::Landing)
+                co_return CircleWhenOpened(0, ObjectOf(item->BuyButton));
+    }
+
+    // ---- a delivery of drones: each step waits for its window by itself, on whichever way he comes there ----
+
+    namespace
+    {
+        template <class Window>
+        Link<Window> Open()
+        {
+            const auto window = UIObjects::Loaded<Window>();
+            return window && window->IsActive() ? window : nullptr;
+        }
+
+        void Ask(ETutorialCommand command)
+        {
+            ServerController::Game->SendTutorialCommand(command);
+        }
+
+        Routine LeaveResources()
+        {
+            co_await Until{[] { return Open<FastResourcesUIController>() != nullptr; }};
+            Circle(UIObjects::Loaded<FastResourcesUIController>()->GetObject().FindBelow("ToShops"));
+        }
+
+        // A line that has none yet shows their kinds, and is tapped once more when one is chosen.
+        Routine ChooseDrones()
+        {
+            constexpr Seconds opening{0.5F};
+            const auto [tap, tapped] = Taps();
+            const auto hasLine = []
+            {
+                const auto window = Open<DronsUIController>();
+                return window && !window->DronButtons.empty() && window->DronButtons[0];
+            };
+
+            co_await Until{hasLine};
+            const Link<DronsUIController> window = UIObjects::Loaded<DronsUIController>();
+            const Link<Object> line = ObjectOf(window->DronButtons[0]->Button);
+            Circle(line, tap);
+            co_await tapped;
+            co_await opening;
+            co_await Until{[window] { return !window || !window->DronSelectButtons.empty(); }};
+            if (!window)
+                co_return;
+            Circle(ObjectOf(window->DronSelectButtons.back()->Button), tap);
+            co_await tapped;
+            Circle(line);
+        }
+
+        Routine BuyDrones()
+        {
+            const auto [tap, tapped] = Taps();
+
+            co_await Until{[] { return Open<BuySellSliderUIController>() != nullptr; }};
+            const Link<BuySellSliderUIController> slider = UIObjects::Loaded<BuySellSliderUIController>();
+            Ask(ETutorialCommand::AddGoldForDrones);
+            Circle(ObjectOf(slider->MaxButton), tap);
+            co_await tapped;
+            if (slider)
+                Circle(ObjectOf(slider->BuyButton));
+        }
+
+        Routine TakeDrones()
+        {
+            const auto [tap, tapped] = Taps();
+            const auto areThere = []
+            {
+                const auto window = Open<LeftMenuSlotsUIController>();
+                const auto* slot = window ? window->Slots.at(0).Get() : nullptr;
+                return slot && slot->TakeButton->IsActive() &&
+                       PlayerModel::I->TerraPlayer->Slots.GetOrderedCount(EOrderType::Dron) > 0;
+            };
+
+            co_await Until{areThere};
+            Ask(ETutorialCommand::AddCrystallsForDelivery);
+            Circle(ObjectOf(UIObjects::Loaded<LeftMenuSlotsUIController>()->Slots[0]->TakeButton), tap);
+            co_await tapped;
+            Circle(UIPlayController::I->CenterCloseButton);
+        }
+    }
+
+    void Walkthroughs::OrderDrones(EHelp help)
+    {
+        OpenRow();
+        BubbleAfter(0.3F, UIPlayController::I->DeliveryButton, help);
+        Circle(UIPlayController::I->DeliveryButton);
+        auto& hub = FrameLoop::Hub();
+        hub.Run(LeaveResources());
+        hub.Run(ChooseDrones());
+        hub.Run(BuyDrones());
+        if (PlayerModel::IsTutorial())
+            hub.Run(TakeDrones());
     }
 }

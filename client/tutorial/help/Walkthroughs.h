@@ -21,6 +21,9 @@ namespace Trelvane::Client
         static Routine ShowFirstTask();              // on the map of tasks
         static Routine UpgradeWeapon();              // merge, sharpen, unlock its special attack
         static Routine RestoreHarvester(EHelp help); // a ruin on his land
+        static Routine BuildTurret(EHelp help);
+        static Routine MoveLanding();        // the landing capsule
+        static void OrderDrones(EHelp help); // in the story he takes them, too
 
         // Than what the hero holds: it strikes harder, and his page does not call it worse.
         static bool IsBetter(const Ref<BaseWeapon>& weapon);
