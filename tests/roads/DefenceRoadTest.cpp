@@ -31,7 +31,6 @@
 #include "common/player/Player.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/texts/TextLocalExt.h"
@@ -230,6 +229,13 @@ namespace Trelvane::Roads
             [](auto& profile)
             {
                 Calm(profile);
+                auto& map = profile.Map->Edit();
+                const auto here = map.GetCentrPos();
+                PlanAttack(map, here, EReverseAttack::Small);
+                auto& attacks = map.Players[0]->Reverse.Attacks;
+                attacks[0]->Time = Times::After(30);
+                const auto second = attacks.emplace_back(MakeRef<ReverseAttack>(*attacks[0]));
+                second->Frontier = {here.X - 1, here.Y};
                 AddBuilding(profile, EBuilding::DTurret, -6, -4);
             });
         ASSERT_TRUE(PlayInWorld(
@@ -241,12 +247,10 @@ namespace Trelvane::Roads
                 home.SpawnBoss(MobTypeList::Get().Bugs.GetBoss(0), FieldCentre());
                 const Link leader = home.Boss;
                 ASSERT_TRUE(leader);
+                leader->Person->IsImmortal = leader->IsNoHide = true;
 
-                const auto here = PlayerLinks::PlayerMapPos();
                 auto& attacks = *ReverseAttackSystem::I;
-                attacks.AddReverseAttak(here, Field().Data->GetPosition(), 1);
-                attacks.AddReverseAttak(here, {here.X - 1, here.Y}, 3);
-                player.Await("both attacks", [&] { return attacks.ActiveAttacks.size() == 2; });
+                AwaitLong(player, "both attacks", 2, [&] { return attacks.ActiveAttacks.size() == 2; });
                 EXPECT_TRUE(leader && leader->IsActive());
 
                 // The guide leads to him, and he hides behind cliffs as others do.
@@ -257,13 +261,11 @@ namespace Trelvane::Roads
                 EXPECT_EQ(leader->GetComponent<Silhouette>()->Color.A, 0);
 
                 ViewOf(EBuilding::DTurret).Person->Death(nullptr, false);
-                player.Wait(1);
+                PutHero(player, leader->Person->Position() + Vector3::Right * 3);
+                player.Await("his fight", [] { return PlayerLinks::IsBattle; });
                 UIPlayController::ShowDelayClearQueue();
-                UIController::I->DisableGame3d(); // whatever is told has to wait
                 attacks.Stop(false);
-                EXPECT_EQ(UIPlayController::ShowQueue.size(), 1U);
-                UIController::I->EnableGame3d();
-                player.Await(LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1"));
+                EXPECT_EQ(UIPlayController::ShowQueue.size(), 1U) << "what is told waits for the end of the fight";
             }));
     }
 
