@@ -1,5 +1,6 @@
 // An operation, from forming a party to its coming home.
 
+#include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/hero/PlayerOriginal.h"
@@ -16,6 +17,7 @@
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/operations/encounter/PartyUserController.h"
 #include "client/operations/party/OperationPartyGroupController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/operations/LocationOperations.h"
@@ -215,6 +217,7 @@ namespace Trelvane::Roads
                 profile.Player->Rating.Goals.Set(16);
                 profile.Player->AddMoney(ECurrency::Trofey, 100, ECurrencySource::War);
             });
+        MakeDeveloper(); // who may end a round before its time
         Server.Start();
         {
             Neighbour bob(Server);
@@ -284,17 +287,34 @@ namespace Trelvane::Roads
                 player.AwaitServer(hasPaid);
                 player.Look("Commanded", 1);
             }));
+        const auto lookAtWay = [](ScriptedPlayer& player)
+        {
+            OpenCalendar(player);
+            player.Tap("#Field");
+            player.Wait(3);
+            for (const auto* way : Scenes::FindComponents<OperationLineController>())
+                if (way->IsActive() && way->Path && way->Path->Next == 2)
+                    player.Press(MiddleOf(*way));
+            player.Await("Bob");
+        };
         place(1, 2);
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [&](ScriptedPlayer& player)
             {
-                OpenCalendar(player);
-                player.Tap("#Field");
-                player.Wait(3);
-                for (const auto* way : Scenes::FindComponents<OperationLineController>())
-                    if (way->IsActive() && way->Path && way->Path->Next == 2)
-                        player.Press(MiddleOf(*way));
-                player.Await("Bob");
+                lookAtWay(player);
+                while (!Mine().Party->IsInEncounter())
+                    PassRound(player);
+                ExpectError("OperationCommand failed");
+                player.Tap("#Attack"); // the list has not heard of it
+                player.Await(LocalText::Get("RequestRefused"));
+                player.Look("Refused", 1);
+                EXPECT_TRUE(UIPlayController::I) << "he has lost his land";
+            }));
+        place(1, 2);
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                lookAtWay(player);
                 player.Look("OnTheWay", 2);
                 player.Tap("#Attack");
                 EnterWorld(player);

@@ -30,29 +30,34 @@ namespace Trelvane::Client
         const auto goal = operation->GetEncounter(path.Next).Id;
         EnImage->Sprite =
             goal == EOperationEncounter::None ? Sprites::Get(&Sprites::NeonQuestionBig) : ImageExt::GetSprite(goal);
-        SceneComponentsExt::SetOnClick(*Button,
-                                       [this, operation, user, to = path.Next]
-                                       {
-                                           ServerController::Game->SendOperationCommandToPlayer(
-                                               *operation, EOperationCommand::CommandToPlayer, user->Id, to);
-                                           ReplyWait::Begin(*Button, OperationCode::OperationCommand,
-                                                            [this, operation, user, to](bool isDone)
-                                                            {
-                                                                if (isDone)
-                                                                    ShowOrder(*operation, *user, to);
-                                                            });
-                                       });
+        SceneComponentsExt::SetOnClick(*Button, [this, operation, user, path] { GiveOrder(operation, user, path); });
+        shown_ = user;
         ShowOffer(*operation, *user, path);
     }
 
-    void OperationCommandController::ShowOrder(const PlayerOperation& operation, const PartyUserResult& user, int to)
+    // The list shows the new way at once, and the old one again when the server refuses.
+    void OperationCommandController::GiveOrder(const Ref<PlayerOperation>& operation, const Ref<PartyUserResult>& user,
+                                               const OperationPath& path)
     {
+        const auto before = MakeRef<OperationParty>(*user->Party);
+        ServerController::Game->SendOperationCommandToPlayer(*operation, EOperationCommand::CommandToPlayer, user->Id,
+                                                             path.Next);
         Button->SetInteractable(false);
-        if (ServerComponentsExt::IsMainPlayer(user))
-            user.Party->SetTarget(to, operation);
+        if (ServerComponentsExt::IsMainPlayer(*user))
+            user->Party->SetTarget(path.Next, *operation);
         else
-            user.Party->SetTargetByCommander(to);
+            user->Party->SetTargetByCommander(path.Next);
         UIObjects::EncounterInfo()->ShowOperationParties();
+        ReplyWait::Begin(*Button, OperationCode::OperationCommand,
+                         [this, operation, user, path, before](bool isDone)
+                         {
+                             if (isDone || ServerController::Game->State() == Network::EClientState::Disconnected)
+                                 return;
+                             user->Party = before;
+                             if (shown_ == user)
+                                 ShowOffer(*operation, *user, path);
+                             UIObjects::EncounterInfo()->ShowOperationParties();
+                         });
     }
 
     void OperationCommandController::ShowOffer(const PlayerOperation& operation, const PartyUserResult& user,

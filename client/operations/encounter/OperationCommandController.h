@@ -27,9 +27,12 @@ namespace Trelvane::Client
         void Show(const Ref<PlayerOperation>& operation, const Ref<PartyUserResult>& user, const OperationPath& path);
 
     private:
-        void ShowOrder(const PlayerOperation& operation, const PartyUserResult& user, int to); // that was taken
+        void GiveOrder(const Ref<PlayerOperation>& operation, const Ref<PartyUserResult>& user,
+                       const OperationPath& path);
         void ShowOffer(const PlayerOperation& operation, const PartyUserResult& user, const OperationPath& path);
         void ShowPrice(ECurrency currency, int price);
         void ShowFree(const std::string& info, bool isOpen);
+
+        Ref<PartyUserResult> shown_;
     };
 }
