@@ -97,25 +97,11 @@ namespace Trelvane::Server
                 }
         }
 
-        // Gifts lie at their giver's camp. Where it is gone, they wait at another one.
-        void MoveGifts(const SocialMapInfo& map, const std::string& giver)
-        {
-            const auto everybody = map.GetAllPlayers();
-            for (const auto& holder : everybody)
-            {
-                const auto other =
-                    std::ranges::find_if(everybody, [&](const auto& player) { return player != holder; });
-                for (const auto& gift : holder->Gifts)
-                    if (gift->UserFrom == giver && other != everybody.end())
-                        gift->UserFrom = (*other)->Id;
-            }
-        }
-
         void TakeOff(const SocialMapInfo& map, SocialMapPlayers& group, const std::string& player)
         {
             std::erase_if(group.Players, [&](const auto& member) { return member->Id == player; });
             FreeParts(group, player);
-            MoveGifts(map, player);
+            MoveGifts(map);
         }
 
         // The new player takes the place of a made-up one, if there is any.
@@ -216,6 +202,25 @@ namespace Trelvane::Server
             const auto stored = maps.Add(SocialMapSample::Create(hub));
             Join(request, *stored, std::max(0, FindSite(*stored->Peek(), location)));
         }
+    }
+
+    void MoveGifts(const SocialMapInfo& map)
+    {
+        const auto everybody = map.GetAllPlayers();
+        for (const auto& holder : everybody)
+        {
+            const auto other = std::ranges::find_if(everybody, [&](const auto& player) { return player != holder; });
+            for (const auto& gift : holder->Gifts)
+                if (!map.GetSocmapPlayer(gift->UserFrom) && other != everybody.end())
+                    gift->UserFrom = (*other)->Id;
+        }
+    }
+
+    bool BeginAtWholeLoad(TitanPart& part)
+    {
+        const int load = part.GetMaxSend(), over = load > 0 ? part.Progress % load : 0;
+        part.Progress -= over;
+        return over > 0;
     }
 
     std::optional<SocialPlace> FindSocialPlace(Request& request, Profile& player)

@@ -15,6 +15,7 @@ namespace Trelvane::Common
     enum class ERatingOrder : int;
     struct PlayerSocialism;
     struct Titan;
+    struct TitanPart;
 }
 
 // Who is where on the social maps.
@@ -50,6 +51,13 @@ namespace Trelvane::Server
 
     // Brings what the others see of a player in line with his profile and his land.
     void RefreshEntry(Request& request, Profile& player, Common::SocialMapPlayer& entry);
+
+    // Gifts lie at their giver's camp. Where it is gone, they wait at another one.
+    void MoveGifts(const Common::SocialMapInfo& map);
+
+    // Ships carry whole loads only: who takes a part over in the middle of one could not finish it. Says whether he
+    // had.
+    bool BeginAtWholeLoad(Common::TitanPart& part);
 
     Outcome PlaySocialRound(Request& request, const std::string& map);
 

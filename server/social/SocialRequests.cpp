@@ -372,8 +372,7 @@ namespace Trelvane::Server
                 return Failed("the player builds another part");
             auto& part = *parts[static_cast<size_t>(index)];
             part.PlayerId = place.Me->Id;
-            if (const int load = part.GetMaxSend(); load > 0) // ships carry whole loads only, also to a part once begun
-                part.Progress -= part.Progress % load;
+            BeginAtWholeLoad(part);
             return Done;
         }
 

@@ -4,6 +4,9 @@
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/Titan.h"
+#include "common/social/TitanPart.h"
 #include "common/social/actions/SocialRound.h"
 #include "common/social/map/SocialMapSample.h"
 #include "server/RequestTable.h"
@@ -37,6 +40,21 @@ namespace Trelvane::Server
                 ShowSocialMap(request, *stored->Peek());
             return Done;
         }
+
+        // On maps that are older than BeginAtWholeLoad.
+        void FreeStuckParts(Request& request, const SocialMapPlayers& group)
+        {
+            bool isStuck = false;
+            for (const auto& player : group.Players)
+                if (const auto part = group.Titan && !SocialMapSample::IsNeighbour(player->Id)
+                                          ? group.Titan->GetPart(player->Id)
+                                          : nullptr)
+                    isStuck |= BeginAtWholeLoad(*part);
+            if (!isStuck)
+                return;
+            ShowTitan(request, group);
+            TellMembers(request, group);
+        }
     }
 
     Outcome PlaySocialRound(Request& request, const std::string& id)
@@ -46,6 +64,9 @@ namespace Trelvane::Server
             return Done;
         LetGoneLeave(request, id);
         auto& map = stored->Edit();
+        MoveGifts(map);
+        for (const auto& group : map.Players)
+            FreeStuckParts(request, *group);
         for (const auto& player : map.GetAllPlayers())
             if (const auto profile =
                     SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindSound(request, player->Id))

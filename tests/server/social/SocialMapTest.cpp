@@ -279,6 +279,30 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(bob), gold + 500);
     }
 
+    // As maps are stored that were played on for long.
+    TEST_F(SocialMapTest, ARoundFreesAStuckPartAndTheGiftsOfWhoHasGoneBefore)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto profile = ProfileOf(ann);
+        Change(Open(ann)->_id,
+               [&](SocialMapInfo& map)
+               {
+                   auto& part = *map.GetSocPlayers(profile)->Titan->Parts[2];
+                   part.PlayerId = profile._id;
+                   part.Progress = 187;
+                   auto gift = MakeRef<SocialPacks>(*PacksList::Get(ESocialPacks::Gold));
+                   gift->UserFrom = "who has gone";
+                   map.GetSocmapPlayer(profile._id)->Gifts.push_back(gift);
+               });
+        ann.Events.clear();
+        Pass(SocialMapInfo::RoundSeconds);
+        ASSERT_TRUE(Until([&] { return Shown(ann) != nullptr; }));
+        EXPECT_EQ(ann.Event<Titan>(EventCode::Titan).Parts.at(2)->Progress, 150) << "a ship takes whole loads only";
+        EXPECT_EQ(ann.Event<PlayerSocialism>(EventCode::Socialism).TitanPart->Progress, 150);
+        const auto map = Shown(ann);
+        EXPECT_TRUE(map->GetSocmapPlayer(map->GetSocmapPlayer(profile._id)->Gifts.at(0)->UserFrom));
+    }
+
     TEST_F(SocialMapTest, OthersSeeAPlayerAsHeIsWithTheNextRound)
     {
         auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
