@@ -98,6 +98,7 @@ namespace Trelvane::Client
 
     void LobbyController::ShowLobby(float time)
     {
+        isOnMap_ = false;
         UIObjects::GetHeroGenerator(GetObject())->Show();
         RegController->FadeHide();
         Run(ShowLobbyUI(WaitFadingPlanetTime + FadingTime));
@@ -118,7 +119,8 @@ namespace Trelvane::Client
             Tweens::Move(*TopBorder, EAxis::Y, BorderAway, BorderMoveTime);
         if (BottomBorder)
             Tweens::Move(*BottomBorder, EAxis::Y, -BorderAway, BorderMoveTime);
-        if (const auto heroes = UIObjects::HeroGenerator(); heroes && heroes->IsActive())
+        const auto heroes = UIObjects::HeroGenerator();
+        if (heroes && heroes->IsActive() && !isOnMap_) // the start button comes before them
             heroes->Show2();
     }
 
@@ -139,6 +141,7 @@ namespace Trelvane::Client
 
     void LobbyController::ShowLocations()
     {
+        isOnMap_ = true;
         if (const auto heroes = UIObjects::HeroGenerator())
             heroes->Hide();
         auto& planet = Planet->GetTransform();

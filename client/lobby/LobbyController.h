@@ -64,5 +64,6 @@ namespace Trelvane::Client
 
         Link<ChatController> chat_;
         std::string chatOwner_; // the player whose it is
+        bool isOnMap_ = false;  // where he chooses a location
     };
 }

@@ -6,6 +6,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/CharacterCreationController.h"
+#include "client/socialmap/brigade/SocialInviteController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
@@ -14,6 +15,7 @@
 #include "common/player/Times.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/UserListResult.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/PlayerLocations.h"
@@ -73,6 +75,9 @@ namespace Trelvane::Roads
                 player.Tap("#StartButton");
                 player.Await(Name(ELocation::L5Kovcheg));
                 player.Look("Planet", 4);
+                const auto best = MakeRef<ChatUserResult>(PlayerModel::I->Player.get());
+                ServerController::Game->OnUserListEvent({nullptr, ERatingOrder::CP, std::vector(5, best)});
+                player.Look("FiveBest", 1);
                 player.Tap("#L5Kovcheg/Plate");
                 player.Look("Location", 2);
                 player.Tap("#Challenge");
@@ -155,6 +160,10 @@ namespace Trelvane::Roads
                 player.Tap(fmt::format("#{}/Plate", place));
                 player.Await("#Go");
                 player.Look("Invitation", 4);
+                const auto invite = Scenes::FindComponent<SocialInviteController>()->Invite;
+                ServerController::Game->OnSocialInvites(std::vector(4, invite));
+                player.Look("Invitations", 6);
+                ServerController::Game->OnSocialInvites({invite});
                 player.Tap("#Veterans");
                 player.Await("#WarPlayer(Clone)");
                 player.Look("Best", 2);
@@ -185,6 +194,10 @@ namespace Trelvane::Roads
                 player.Tap("#Panel/Back");
                 player.Await("the lobby", [&] { return player.CanTap("#StartButton"); });
                 Server.Hold(false);
+                player.Tap("#StartButton"); // the rest of the lobby is only just coming
+                player.Wait(6);
+                EXPECT_TRUE(player.CanTap("#L5Kovcheg/Plate")) << "the lobby lies over the planet";
+                EXPECT_TRUE(player.Sees(TextLocalExt::GetText(ERatingOrder::CP)));
             }));
     }
 

@@ -166,6 +166,7 @@ namespace Trelvane::Client
     {
         GetRating(ERatingOrder::CP);
         ShowLocationInfo(nullptr, false); // however late the answer comes
+        Title->Content = TextLocalExt::GetText(Order);
     }
 
     void CenterRatingController::GetRatingL(ERatingOrder order)
