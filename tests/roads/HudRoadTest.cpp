@@ -1,5 +1,6 @@
 // What lies over the world: the bars, the menu and the windows that end a battle.
 
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/lobby/rewards/LootboxInfoController.h"
@@ -11,6 +12,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/hud/TargetGroupController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
@@ -20,6 +22,7 @@
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/holding/PlayerReverseAttacks.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
@@ -158,6 +161,10 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 player.Look("Hud");
+                const auto planned = std::exchange(ReverseAttackSystem::AttackList().Attacks, {});
+                player.Wait(1.5F);
+                EXPECT_EQ(UIPlayController::I->TargetGroup->ReversTimer->Content, "") << "no wave is planned";
+                ReverseAttackSystem::AttackList().Attacks = planned;
                 SeePages(player);
                 SeeOptionsAndRescue(player);
                 OpenABox(player);

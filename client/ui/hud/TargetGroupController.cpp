@@ -57,7 +57,7 @@ namespace Trelvane::Client
 
         const auto& waves = ReverseAttackSystem::I; // the story holds them back at times
         const auto attack = HasMap() && waves && waves->IsEnabled() ? waves->GetNearestAttak() : nullptr;
-        const auto left = attack ? ReverseAttackSystem::ShownSeconds(*attack) : 0;
+        const auto left = attack ? ReverseAttackSystem::ShownSeconds(*attack) : std::nullopt;
         const auto& model = *PlayerModel::I;
         const bool isLearning = !OrdersSelection::IsFirstWaveAsked && Beginner::HasFirstTasks(*model.Player);
         const bool isHeld = attack && !left;
