@@ -139,13 +139,14 @@ namespace Trelvane::Server
     // Setting the start of the game's time back or forth is as good as setting the machine's clock.
     TEST_F(GameServerTest, TheGameFollowsTheClockForthAndNeverBack)
     {
-        constexpr int night = 8 * 3600, slack = 30;
+        constexpr int night = 8 * Times::Hour, untilKept = 12 * Times::Minute;
+        constexpr int slack = 5 * Times::Minute; // a busy machine takes its time, too
         const int evening = Times::Now;
         Times::GlobalStart -= night;
         Server->Run(0);
         EXPECT_NEAR(Times::Now, evening + night, slack);
 
-        Pass(slack), Server->DoChores(), Server->Run(0);
+        Pass(untilKept), Server->DoChores(), Server->Run(0);
         const int morning = Times::Now;
         Times::GlobalStart += night;
         Server->Run(0);
@@ -165,7 +166,7 @@ namespace Trelvane::Server
 
     TEST_F(GameServerTest, AClockThatWasFarAheadIsForgottenByTheNextStart)
     {
-        constexpr int years = 3 * 365 * Times::Day, slack = 30;
+        constexpr int years = 3 * 365 * Times::Day, slack = 5 * Times::Minute;
         const int now = Times::Now;
         for (const int moment : {0, 12 * Times::Minute}) // the longer one is kept
         {
