@@ -160,17 +160,20 @@ namespace Trelvane::Roads
                 player.Tap(fmt::format("#{}/Plate", place));
                 player.Await("#Go");
                 player.Look("Invitation", 4);
-                const auto invite = Scenes::FindComponent<SocialInviteController>()->Invite;
-                ServerController::Game->OnSocialInvites(std::vector(4, invite));
-                player.Look("Invitations", 6);
-                ServerController::Game->OnSocialInvites({invite});
                 player.Tap("#Veterans");
                 player.Await("#WarPlayer(Clone)");
                 player.Look("Best", 2);
                 player.Tap("#WarPlayer(Clone)");
                 player.Look("Fighter", 2);
                 player.Tap("#Card/Close");
-                player.Tap("#Go");
+                const auto& first = *Scenes::FindComponent<SocialInviteController>();
+                ServerController::Game->OnSocialInvites(std::vector(4, first.Invite));
+                player.Look("Invitations", 6);
+                for (int drag = 0; drag < 4; ++drag)
+                    player.Drag(MiddleOf(*first.GetObject().Parent()->Child(drag)->GetComponentBelow<Button>()),
+                                {0, 150});
+                player.Look("LastInvitation", 2);
+                player.Press(MiddleOf(*first.GetObject().Parent()->Child(3)->GetComponentBelow<Button>()));
                 EnterWorld(player);
                 EXPECT_EQ(PlayerModel::I->Terra->Location, PlayerLocations().CurrentLocation);
             }));
