@@ -650,6 +650,24 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(LongTutorialRoadTest, WhoLeavesBeforeTheRadarIsMendedIsLedBackToIt)
+    {
+        MakeHeroAt(ELocation::T3Defence, T::T11RadarCaptured, {});
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                AllowWords();
+                const auto& radar = T3DefenceController::I->Radar;
+                player.Await("the way to the radar",
+                             [&] { return radar && DaylikTaskInformer::ActiveTaskTarget == &radar->GetTransform(); });
+                player.Look("Way", 2);
+                player.PlayUntil(
+                    "the radar", [&] { return PlayerLinks::IsNear(radar->GetTransform().Position(), 8); },
+                    [&] { player.FollowGuide(); });
+                player.Look("Radar", 2);
+            }));
+    }
+
     TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheAlliesGoesOn)
     {
         QuitAndComeBack(ELocation::T2Allies, [] { return HasQuest(ETask::T9Harvest); });

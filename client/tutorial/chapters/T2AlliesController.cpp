@@ -148,9 +148,10 @@ namespace Trelvane::Client
     void T2AlliesController::UpdateHarvest(const Ref<Daylik>& task)
     {
         const auto& counters = PlayerModel::I->Counters();
-        if (counters.TerraCount <= 1)
-            if (auto* place = PointToCapture(MapPos(2, 1)))
-                return SetTarget(ETask::T9Harvest, *place);
+        if (counters.TerraCount > 1) // what he is told goes by the step, and prizes may hold up the hint
+            PlayerModel::TrySetTutorialStep(T09HarvesterBegin);
+        else if (auto* place = PointToCapture(MapPos(2, 1)))
+            return SetTarget(ETask::T9Harvest, *place);
         if (counters.AdditionCapsulesPoints < 1 || task->State != EDaylikState::Started)
             return;
         // The hint raises the step as it begins: who falls or leaves in the middle of it is led there once more.

@@ -222,7 +222,10 @@ namespace Trelvane::Client
             if (!Radar)
                 return;
             if (Radar->IsDamaged())
+            {
+                SetTarget(ETask::T11Radar, Radar->GetTransform()); // he may have left since he took its land
                 return ShowPrice();
+            }
             CompleteTarget(ETask::T11Radar);
             return PlayerModel::TrySetTutorialStep(T11RadarEnd);
         default: return ClearTargets(true);
