@@ -418,12 +418,18 @@ namespace Trelvane::Client
         return !Tags::IsDestroy(stone) || (DestroySystem::I && DestroySystem::I->Destroieds.contains(block));
     }
 
-    bool ChapterController::IsHidden(const Transform& stone)
+    // What a press on its middle meets.
+    static std::optional<Hit> SeenAt(const Transform& stone)
     {
         const auto* look = stone.GetComponentBelow<MeshRenderer>();
         if (!look || !CameraSystem::MainCamera)
-            return false;
-        const auto hit = Physics::Between(CameraSystem::MainCamera->GetTransform().Position(), look->Box().Center);
+            return std::nullopt;
+        return Physics::Between(CameraSystem::MainCamera->GetTransform().Position(), look->Box().Center);
+    }
+
+    bool ChapterController::IsHidden(const Transform& stone)
+    {
+        const auto hit = SeenAt(stone);
         return hit && !hit->GetObject().IsBelow(stone.GetObject()) && &hit->GetObject() != &stone.GetObject();
     }
 
@@ -444,10 +450,11 @@ namespace Trelvane::Client
         if (!UIImages::I)
             return;
         if (IsTaken(block) || !IsInReach(block))
-            UIImages::I->RemoveReplika(block);
-        else
-            UIImages::I->ShowReplika(block, LocalText::Get(IsHidden(block) ? "TutorTurn" : "TutorHold"), Color::Yellow,
-                                     seconds);
+            return UIImages::I->RemoveReplika(block);
+        // Where it lies between him and the camera, the side that can be pressed is out of his reach.
+        const auto seen = SeenAt(block);
+        const bool mustTurn = IsHidden(block) || (seen && !PlayerLinks::IsInVision(seen->Point));
+        UIImages::I->ShowReplika(block, LocalText::Get(mustTurn ? "TutorTurn" : "TutorHold"), Color::Yellow, seconds);
     }
 
     // He neither heals by himself nor by the blows that fail: a beginner's do half the time.
