@@ -126,6 +126,9 @@ namespace Trelvane::Roads
                 task->Tasks.resize(1);
                 task->Tasks.front().Count = 1;
                 holding.Dayliks->Dayliks.push_back(task);
+                for (const int north : {-12, -6, 0, 6, 12}) // the ship has no room on the side where he stands
+                    for (const int east : {6, 9})
+                        AddBuilding(profile, EBuilding::DTurretB, east, north);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -134,9 +137,10 @@ namespace Trelvane::Roads
                 AllowError("Destroy TransportShip");
                 player.Look("Order");
                 UIPlayController::I->CloseCurrentUI(); // the new task's list has opened by itself
+                PutHero(player, Home() + Vector3{12, 0, 0});
                 player.Wait(2);
                 player.Tap(TextResource::ЗаказатьТранспортник);
-                player.Wait(1);
+                player.Wait(3);
                 player.Look("Place");
                 player.Tap("#BuildButtons/Land");
                 player.Await("the ship",

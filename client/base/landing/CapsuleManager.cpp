@@ -57,7 +57,11 @@ namespace Trelvane::Client
     {
         using BuildGrid = GlobalGridController;
 
-        constexpr int FirstSearchRadius = 10;
+        // Few gaps are wide enough for the ship, so any on his land will do.
+        int FirstSearchRadius(EBuilding type)
+        {
+            return type == EBuilding::TransportShip ? 30 : 10;
+        }
 
         // Neither a panel nor anything on the land hides what is built there, so many cells wide.
         bool IsSeen(Vector3 ground, int size)
@@ -175,7 +179,7 @@ namespace Trelvane::Client
         const auto point = RaycastExt::RaycastGetCenterPosition();
         if (const auto* terra = ServerComponentsExt::GetTerra(point); terra && terra->Data->ITC)
             BuildGrid::ShowGridPoints(*terra, std::nullopt);
-        const auto* cell = FindRoom(point, FirstSearchRadius);
+        const auto* cell = FindRoom(point, FirstSearchRadius(_selectedBuilding->Id));
         isChosen_ = isFound_ = false;
         restsSince_ = Clock::Seconds();
         PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(point), true);
@@ -303,7 +307,8 @@ namespace Trelvane::Client
         if (!restsSince_ || Clock::Seconds() - *restsSince_ < rest)
             return;
         restsSince_.reset();
-        if (const auto* cell = FindRoom(place_, FirstSearchRadius); cell && cell->Center != place_)
+        if (const auto* cell = FindRoom(place_, FirstSearchRadius(_selectedBuilding->Id));
+            cell && cell->Center != place_)
             PossibleLand(cell, cell->Center, false);
         if (!std::exchange(isFound_, true) && _isPosibleLand && !IsSeen(place_, _selectedBuilding->GetSize()))
             CameraSystem::I->LookAside(place_);
