@@ -166,4 +166,11 @@ namespace Trelvane::Client
             return false; // there is no screen to come to
         return !HasAny(WhatIsOpen(), Table[static_cast<int>(who)].WaitsFor);
     }
+
+    // The captain's words may hold them up for longer.
+    void Attention::TurnToMenu()
+    {
+        auto& latest = UIController::I->LastScreenChange;
+        latest = std::max(latest, Times::TimeFromStartup);
+    }
 }

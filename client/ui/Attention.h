@@ -35,5 +35,6 @@ namespace Trelvane::Client
     struct Attention
     {
         static bool MayCome(EGuest who);
+        static void TurnToMenu(); // it holds up those who wait after a change of the page
     };
 }

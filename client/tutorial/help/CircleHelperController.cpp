@@ -179,7 +179,10 @@ namespace Trelvane::Client
         Circle->SetLocalPosition({place.X, place.Y, 0});
         Ukazatel->GetTransform().SetLocalPosition({place.X, place.Y, 0});
         const auto* canvas = GetComponent<Rectangle>()->Canvas();
-        if (const float diameter = 2 * Reach() / (canvas ? canvas->PixelsInUnit() : 1); diameter > 0)
+        const float diameter = 2 * Reach() / (canvas ? canvas->PixelsInUnit() : 1);
+        if (_notBlocking)
+            Catcher->Area().SetSize(Vector2{target.Width, target.Height} / Circle->Scale().X);
+        else if (diameter > 0)
             Catcher->Area().SetSize({std::max(diameter, target.Width), std::max(diameter, target.Height)});
         Surround(target);
         SpareTargets();
@@ -363,8 +366,8 @@ namespace Trelvane::Client
     void CircleHelperController::OnTap(Vector2 pixel)
     {
         const auto ring = Circle->Position();
-        if (Vector2::Distance(pixel, ring.XY()) < Reach() ||
-            (_button && _target->IsActive() && _target->Contains(pixel)))
+        const bool isAround = !_notBlocking && Vector2::Distance(pixel, ring.XY()) < Reach();
+        if (isAround || (_button && _target->IsActive() && _target->Contains(pixel)))
             return Close();
         if (!CameraSystem::IsInScreenUI(ring.XY(), 0))
         {

@@ -9,7 +9,8 @@
 namespace Trelvane::Client
 {
     // A pulsing ring over the control that is to be tapped, or a frame where that is larger, with a shade over all
-    // others. A tap into the ring or on the control presses the control, once, and ends it. There may be several.
+    // others. A tap into the ring or on the control presses the control, once, and ends it. There may be several. One
+    // that leaves the rest of the screen free takes no tap beside its control.
     struct CircleHelperController : Component
     {
         using Action = std::function<void()>;
@@ -20,7 +21,7 @@ namespace Trelvane::Client
         Required<HintShade> Shade;
         Required<Transform> Circle;
         Required<Image> Line;     // of the ring or frame
-        Required<Image> Catcher;  // as large as the ring's reach: the control below is pressed by the ring alone
+        Required<Image> Catcher;  // as large as what presses the control: that is done by the ring alone
         Required<Image> Ukazatel; // shrinks onto the ring after a miss
 
         Ref<Sprite> Round, Angular; // what the line looks like

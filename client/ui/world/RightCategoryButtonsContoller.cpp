@@ -4,6 +4,7 @@
 #include "client/chat/EventInformerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/Attention.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/objects/Clone.h"
@@ -44,7 +45,12 @@ namespace Trelvane::Client
                                        UIPlayController::I->ShowShops(false);
                                        DestroySystem::I->ShowForDestroy();
                                    });
-        ShowBuildButtonsButton->OnClick.Add(this, [this] { ShowBuildButtons(true); });
+        ShowBuildButtonsButton->OnClick.Add(this,
+                                            [this]
+                                            {
+                                                Attention::TurnToMenu();
+                                                ShowBuildButtons(true);
+                                            });
         ShowBuildButtons(false);
     }
 

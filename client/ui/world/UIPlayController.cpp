@@ -30,6 +30,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/toolkit/widgets/CurrenciesGroupController.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
@@ -518,6 +519,7 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowShops()
     {
+        Attention::TurnToMenu();
         ShowShops(!isShowShops_);
     }
 

@@ -19,7 +19,16 @@ namespace Trelvane::Client
     class TutorialHelperTest : public ClientFixture
     {
     protected:
-        const Input Pointer;
+        void Tap(const Component& widget)
+        {
+            for (const auto kind : {InputEvent::EKind::PointerDown, InputEvent::EKind::PointerUp})
+            {
+                Pointer.Add({.Kind = kind, .Position = widget.GetTransform().Position().XY()});
+                FrameLoop::Current().RunFrame();
+            }
+        }
+
+        Input Pointer;
         const Interface Screen{{800, 600}};
     };
 
@@ -87,6 +96,31 @@ namespace Trelvane::Client
         isSeen();
         EXPECT_FALSE(isSeen());
         EXPECT_FALSE(TutorialHelper::InProcess());
+    }
+
+    TEST_F(TutorialHelperTest, ARingThatLeavesTheScreenFreeTakesNoTapBesideItsControl)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        std::string pressed;
+        const auto add = [&](const std::string& name, float x) -> Button&
+        {
+            auto& widget = Widgets::Add(canvas, name);
+            widget.SetSize({40, 40});
+            widget.SetPosition({x, 0});
+            widget.GetObject().AddComponent<Image>();
+            auto& button = widget.GetObject().AddComponent<Button>();
+            button.OnClick.Add([&pressed, name] { pressed += name + " "; });
+            return button;
+        };
+        const auto &sign = add("sign", 0), &turret = add("turret", 60);
+        const auto ring = TutorialHelper::CircleHelper();
+        ring->SetNotBlocking(true);
+        ring->Show(sign);
+        FrameLoop::Current().RunFrame();
+        Tap(turret);
+        EXPECT_EQ(pressed, "turret ");
+        Tap(sign);
+        EXPECT_EQ(pressed, "turret sign ");
     }
 
     // It would darken the window, and a tap on it would press what lies behind.

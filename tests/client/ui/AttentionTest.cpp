@@ -10,6 +10,7 @@
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
@@ -125,8 +126,16 @@ namespace Trelvane::Client
             LetRest();
             EXPECT_EQ(WhoMayCome(), everybody) << what << " is gone";
         }
+        const std::string afterAChange = "prizes sign words captain question talk boxes forge wave";
         page(ESubScreen::OuterMarket)();
         backToWorld();
-        EXPECT_EQ(WhoMayCome(), "prizes sign words captain question talk boxes forge wave") << "a window has just gone";
+        EXPECT_EQ(WhoMayCome(), afterAChange) << "a window has just gone";
+        LetRest();
+        UIPlayController::I->ShowShopsButton->OnClick();
+        EXPECT_EQ(WhoMayCome(), afterAChange) << "he has just opened the menu";
+        LetRest();
+        EXPECT_EQ(WhoMayCome(), everybody) << "it may stay open";
+        RightCategoryButtonsContoller::I->ShowBuildButtonsButton->OnClick();
+        EXPECT_EQ(WhoMayCome(), afterAChange) << "and its next page";
     }
 }
