@@ -68,7 +68,11 @@ namespace Trelvane::Client
             ServerController::Game->OnGetShieldProgressPrize.Add(this, &ShieldProgressController::TakePrize);
         }
         if (!isForBoard) // its prize flies only on the way to the next one
+        {
             LastAddedPrize = nullptr;
+            if (QuestReward)
+                QuestReward->Destroy();
+        }
         if (!LastAddedPrize) // the hero may be another one by now
             Redraw();
     }

@@ -14,7 +14,9 @@
 #include "client/craft/session/CraftController.h"
 #include "client/craft/weapons/CraftWeaponController.h"
 #include "client/heroes/menu/InnerUIController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/modules/BaseElement.h"
@@ -214,7 +216,10 @@ namespace Trelvane::Roads
                 player.Look("ElementInfo");
                 player.Tap("#ShowShield");
                 player.Look("ShieldOverTheBoard", 2);
-                player.Tap("#ShowShield");
+                player.Tap("#Story");
+                player.Look("Story", 3);
+                EXPECT_FALSE(UIController::I->Shield->ShieldProgress->MainWindow->IsActive());
+                UIObjects::TaskMap()->OnClickDestroyMap();
                 player.Wait(2);
 
                 Board().OnClickNextEndReciept(); // as the console does

@@ -256,6 +256,12 @@ namespace Trelvane::Roads
                 player.Tap("#MapSection");
                 player.Await(Name(ELocation::L5Kovcheg));
                 player.Look("InMenu", 4);
+                for (int time = 0; time < 2; ++time) // looked at and left
+                {
+                    player.Tap("#L5Edem/Plate");
+                    player.Wait(2);
+                }
+                player.Look("Locked");
                 player.Tap("#L5Kovcheg/Plate");
                 player.Wait(2);
                 player.Tap("#Challenge");

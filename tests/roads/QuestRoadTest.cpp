@@ -15,10 +15,12 @@
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -324,6 +326,15 @@ namespace Trelvane::Roads
                 player.Wait(1);
                 UIObjects::NotificationPerson()->ShowNotification(ETutorialExpress::Capsule, false, EMob::Capitan);
                 player.Look("Person", 3);
+                const auto& captain = UIObjects::NotificationPerson();
+                ASSERT_TRUE(captain->IsActive());
+                UIPlayController::I->ShowInnerUI();
+                player.Await("the hero's menu",
+                             [] { return InnerUIController::I && InnerUIController::I->IsActive(); });
+                player.Look("BehindTheMenu", 3);
+                EXPECT_FALSE(captain->IsActive());
+                UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
+                player.Await("his words again", [&] { return captain->IsActive(); });
             }));
     }
 

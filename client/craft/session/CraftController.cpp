@@ -322,6 +322,8 @@ namespace Trelvane::Client
         constexpr float Dimmed = 0.8f, Seconds = 0.5f;
         if (!UIObjects::Exists<TaskMapControllerBig>())
             return;
+        if (RightPanel->IsFieldHided) // the shield's prizes lie over every window
+            RightPanel->OnClickShowShieldProgress();
         const auto map = UIObjects::TaskMap();
         const Link<Image> shade = RightPanel->FadeImageOn.Get();
         map->OnCloseMap = [shade]

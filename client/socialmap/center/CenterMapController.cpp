@@ -131,7 +131,7 @@ namespace Trelvane::Client
 
     void CenterMapController::Select(LocationButtonController& v)
     {
-        v.ShowMessage(Has(SelectedLocation, v));
+        v.ShowMessage(Has(SelectedLocation, v) && !v.IsLocked());
         if (Has(SelectedLocation, v))
         {
             Unselect();

@@ -34,14 +34,12 @@ namespace Trelvane::Client
                      LvlText, Message, Invites, SubLocations)
         OPERATIONS(&LocationButtonController::Show)
 
+        bool IsLocked() const;
         void Init();
         void Show(bool show) { SetActive(show); }
         void ShowMessage(bool show);
         void SetReach(bool isSeen); // while another location is looked at, this one takes no taps
 
         void OnWake() override;
-
-    private:
-        bool IsLocked() const;
     };
 }

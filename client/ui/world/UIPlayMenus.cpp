@@ -5,6 +5,7 @@
 #include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/lobby/rewards/DefeatUIController.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
@@ -73,8 +74,11 @@ namespace Trelvane::Client
         if (!self) // the land has ended meanwhile
             co_return;
         isMenuOpening_ = false;
-        if (!UIObjects::IsActive<DefeatUIController>()) // he has fallen just now, and has to choose first
-            UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+        if (UIObjects::IsActive<DefeatUIController>()) // he has fallen just now, and has to choose first
+            co_return;
+        UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+        if (UIObjects::IsActive<NotificationPersonController>()) // he makes room for a page that is open
+            UIObjects::NotificationPerson()->MakeRoom();
     }
 
     // The hero takes out his printer, which flies up into the camera.

@@ -73,6 +73,21 @@ namespace Trelvane::Client
         EXPECT_TRUE(LobbyController::I);
     }
 
+    // It would lie over all that he sees until then.
+    TEST_F(UIControllerTest, APrizeOnItsWayToTheNextBoardDoesNotComeToOtherScreens)
+    {
+        auto& shield = *UIController::I->Shield->ShieldProgress;
+        const auto isThere = [&](EScreen next)
+        {
+            const Link<Object> prize = shield.QuestReward = &Object::Create("Prize");
+            UIController::I->SwitchScreen(next, false, ESubScreen::None, false);
+            Loop.RunFrame();
+            return static_cast<bool>(prize);
+        };
+        EXPECT_TRUE(isThere(EScreen::CraftUI));
+        EXPECT_FALSE(isThere(EScreen::LobbyUI));
+    }
+
     TEST_F(UIControllerTest, AMessageThatComesFirstLeavesTheLobbyItsPage)
     {
         auto& screens = *UIController::I;
