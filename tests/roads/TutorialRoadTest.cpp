@@ -26,6 +26,7 @@
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/RaycastExt.h"
 #include "client/tutorial/DialogLogicExt.h"
@@ -571,6 +572,14 @@ namespace Trelvane::Roads
                         inSight += PlayerLinks::IsInVision(hits.front().Point);
                     }
                 EXPECT_GT(inSight, 0.9 * seen);
+
+                // A weaker hero's sight ends before the far side, which is seen once the boulder lies before him.
+                HeroUnit().CombatProfile->Common.Vision.SetValue(4);
+                PutHero(player, block.Position() + Vector3::Forward * 3);
+                auto& camera = *CameraSystem::I;
+                camera.RotateImmidiate(camera.CamRoot->Angles().Y + 180);
+                player.Await(LocalText::Get("TutorTurn"));
+                player.Look("Turn");
             }));
     }
 
