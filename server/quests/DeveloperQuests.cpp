@@ -44,7 +44,9 @@ namespace Trelvane::Server
 
         Outcome CompleteQuest(Request& request)
         {
-            const auto quest = First(request);
+            // Who hurries through the commander's must not wait for what is listed before it.
+            const auto main = request.Holding().Dayliks->GetMain();
+            const auto quest = main && main->State == EDaylikState::Started ? main : First(request);
             if (!quest)
                 return Failed("there is no quest");
             int most = 0;

@@ -19,6 +19,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
@@ -26,6 +27,8 @@
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Building.h"
@@ -348,13 +351,33 @@ namespace Trelvane::Roads
 
     TEST_P(ConsoleRoadTest, TheTitansTasksAreHurriedThrough)
     {
-        MakeHero([](auto& profile) { Calm(profile); });
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                const auto other = MakeRef<Daylik>(ETask::KillMobs, EDuration::Main); // he is busy with it
+                other->Giver = EMob::GeneralArgus;
+                other->Tasks.resize(1);
+                other->Tasks.front().Type = ToNumber(EMob::BugWarrior);
+                other->Tasks.front().Count = 5;
+                profile.Map->EditHolding().Dayliks->Dayliks.push_back(other);
+            });
         MakeDeveloper();
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
                 PressAndClose(player, {"Операции", "Прогнать титана"});
-                player.Look("Titan", 20);
+                player.Await("the titan's task",
+                             [] { return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Titan) != nullptr; });
+                player.Await("the ship",
+                             []
+                             {
+                                 const auto ships = PlayerModel::I->GetBuildings(EBuilding::TransportShip);
+                                 return !ships.empty() && ships.front()->IsSpecOn();
+                             });
+                player.Wait(5);
+                UIPlayController::I->CloseCurrentUI(); // the new quest's list has opened by itself
+                player.Look("Titan", 2);
             }));
     }
 

@@ -10,6 +10,7 @@
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/dev/actions/HeroActions.h"
@@ -86,9 +87,13 @@ namespace Trelvane::Client::Console
             constexpr int Near = 20;
             const auto ship = MakeRef<Building>();
             ship->Id = EBuilding::TransportShip;
-            Put(*ship, PlayerLinks::PlayerPosition);
-            if (const auto* cell = GlobalGridController::GetNearestCellForBuilding(*ship, Near))
-                Put(*ship, cell->Center);
+            const auto here = PlayerLinks::PlayerPosition;
+            const auto room = GlobalGridController::GetCellsForBuilding(here, Near, ship->GetSize());
+            if (room.empty())
+                return EngineLog::Warning("there is no room for a ship near the hero");
+            Put(*ship, (*std::ranges::min_element(
+                            room, {}, [here](const auto* cell) { return Vector3::SqrDistance(cell->Center, here); }))
+                           ->Center);
             ServerController::Game->SendBuildingComand(ship, EBuildingComand::Land);
         }
     }
@@ -157,15 +162,17 @@ namespace Trelvane::Client::Console
             {
                 Cmd(C::DaylikSpeedup);
                 co_await Seconds{1};
+                ServerController::Game->SendGetQuest(EMob::Robot4); // the titan's; else the player would be asked which
                 QuestPersonControlSystem::I().SpawnQuestPersons();
+                co_await Until{[] { return !RequestCounts::IsAwaited(OperationCode::SessionQuest); }};
             }
-            else if (task->Id != ETask::Titan)
-                Cmd(C::DaylikComplete);
             else if (ServerComponentsExt::CanComplete(*task))
             {
                 ServerController::Game->SendDaylikComand(task, EDaylikAction::Complete);
                 co_await Seconds{1};
             }
+            else if (task->Id != ETask::Titan)
+                Cmd(C::DaylikComplete);
             else
                 break;
             co_await NextFrame();
