@@ -4,7 +4,9 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/BuildButtonsController.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/map/KillAll.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -82,8 +84,9 @@ namespace Trelvane::Roads
             return HasAll(PlayerModel::I->Player->Tutorial.Addition, hint);
         }
 
-        // Taps what the rings show and what the bubbles explain, and keeps a picture of each.
-        void Follow(Newcomer& player, const Lesson& lesson)
+        // Taps what the rings show and what the bubbles explain, and keeps a picture of each. Answers how many there
+        // were.
+        int Follow(Newcomer& player, const Lesson& lesson)
         {
             constexpr float opening = 0.6F, quiet = 8;
 
@@ -102,19 +105,26 @@ namespace Trelvane::Roads
             };
             const auto isPutOff = [] // by somebody whom a gesture has met, or who lies over the ring
             { return TaskMapQuestControllerSingle::IsDialogShown() && TutorialHelper::InProcessOrWait(); };
+            const auto isShown = [&]
+            { return ring() || Shown<CommonHelperController>() || Shown<CameraHelperController>(); };
+            int shown = 0;
             for (int step = 1;; ++step)
             {
                 player.Await(fmt::format("step {0} of {1}", step, lesson.Name),
-                             [&] {
-                                 return isLearnt() || ring() || Shown<CommonHelperController>() ||
-                                        Shown<CameraHelperController>() || isPutOff();
-                             });
+                             [&] { return isLearnt() || isShown() || isPutOff(); });
                 if (isLearnt())
-                    return;
+                    return shown;
+                shown += isShown();
                 player.Look(fmt::format("{0}{1}", lesson.Name, step), opening);
                 player.FollowHint();
                 player.Wait(opening);
             }
+        }
+
+        // A topic by itself, without an occasion that could tell whether he has had it.
+        void FollowTopic(Newcomer& player, const std::string& name)
+        {
+            EXPECT_GT(Follow(player, {.Name = name}), 0) << name << " shows nothing";
         }
 
         void Command(EServerCommand command)
@@ -162,6 +172,16 @@ namespace Trelvane::Roads
             player.Tap("#MapSection");
         }
 
+        // Its end is explained as long as it can be hurried.
+        void WinAFight(Newcomer& player)
+        {
+            Summon(EMob::BugWarrior, 4);
+            player.Await("the fight", [] { return PlayerLinks::IsBattle; });
+            KillAll(false);
+            player.Await("its end", [] { return SpawnSystem::I->IsCooldownTimerStarted; });
+            TutorialHelper::ShowHelp(EHelp::BattleClose, false);
+        }
+
         // Somebody with empty hands, who has found something.
         void FindWeapon(Newcomer& player)
         {
@@ -199,6 +219,7 @@ namespace Trelvane::Roads
                 [&](Newcomer& player)
                 {
                     for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
+                                              "Param ",                // a new hero has abilities that are still 0
                                               "BuildingTurretFinish"}) // nothing is shown at the end of its lesson
                         AllowError(words);
                     if (lesson.Meet)
@@ -401,7 +422,7 @@ namespace Trelvane::Roads
                    [](Newcomer& player)
                {
                    player.Wait(4);
-                   Follow(player, {.Name = "TitanInfo"});
+                   FollowTopic(player, "TitanInfo");
                    UIPlayController::I->CloseCurrentUI(); // the tap may have reached what the ring is around
                    player.Wait(1);
                    OpenMap(player);
@@ -455,6 +476,7 @@ namespace Trelvane::Roads
                    [](auto& profile)
                {
                    profile.Map->EditHolding().Counters.AdditionCapsulesPoints = 3;
+                   profile.Player->GetCurrentCharacter()->Levelup.LevelPoints = 1; // which his portrait tells of
                    profile.Player->AddGold(5000, ECurrencySource::None);
                },
                .Meet =
@@ -469,9 +491,12 @@ namespace Trelvane::Roads
                                     [] { return UIController::I->SubScreen() == ESubScreen::OuterNormal; });
                        if (help == BuildingTurret) // ends where this one begins
                            TutorialHelper::ShowHelpDelay(BuildingRotateTurret);
-                       TutorialHelper::ShowHelpDelay(help);
+                       if (help == BattleClose)
+                           WinAFight(player);
+                       else
+                           TutorialHelper::ShowHelpDelay(help);
                        player.Wait(2);
-                       Follow(player, {.Name = NameOf(help)});
+                       FollowTopic(player, NameOf(help));
                        UIPlayController::I->CloseCurrentUI();
                        if (auto* chat = Shown<ChatController>()) // his card is a page of it
                            chat->CloseButton->Click();
@@ -496,9 +521,9 @@ namespace Trelvane::Roads
                  TutorialHelper::ShowHelp(EHelp::InnerWeapon, false);
                  player.Tap("#Advisor/Desk"); // who has his say first
                  player.Await("the ring over his hand", [] { return Shown<CircleHelperController>() != nullptr; });
-                 Follow(player, {.Name = "InnerWeapon"});
+                 FollowTopic(player, "InnerWeapon");
                  TutorialHelper::ShowHelp(EHelp::InnerClose, false);
-                 Follow(player, {.Name = "InnerClose"});
+                 FollowTopic(player, "InnerClose");
                  EXPECT_TRUE(UIController::IsInGame());
                  player.Wait(2);
                  EXPECT_TRUE(UIPlayController::IsHorisontal || player.CanTap("#Turn"))
