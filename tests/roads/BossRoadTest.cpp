@@ -1,6 +1,5 @@
 // A boss who holds land is driven from it.
 
-#include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxSilverController.h"
 #include "client/battle/bosses/BossController.h"
@@ -84,6 +83,10 @@ namespace Trelvane::Roads
                 Calm(profile);
                 auto& map = profile.Map->Edit();
                 map.SetBoss(EMob::BossPirat, MapPos(Field(map).X, Field(map).Y + 1));
+                // Of so many buildings each bomb aims at one.
+                for (const auto& [east, north] :
+                     {std::pair(-6, -4), {0, -6}, {6, -4}, {-6, 2}, {6, 2}, {-3, 7}, {3, 7}})
+                    AddBuilding(profile, EBuilding::ZStorage, east, north);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -103,10 +106,14 @@ namespace Trelvane::Roads
                     return found == spheres.end() ? nullptr : *found;
                 };
                 player.Await("the warning", warning);
-                PutHero(player, warning()->GetTransform().Position());
                 player.Look("Bomb", 1);
-                const Link capsule = BuildingExt::GetView(*PlayerModel::I->Landing());
-                player.Await("the blow", [&] { return capsule->Person->GetHealthCoef() < 1; });
+                player.Await("the blow",
+                             []
+                             {
+                                 return std::ranges::any_of(
+                                     Scenes::FindComponents<BuildingFrontController>(), [](const auto* building)
+                                     { return building->Person && building->Person->GetHealthCoef() < 1; });
+                             });
                 AwaitLong(player, "the last bomb", 4,
                           [&] { return player.Sees(TextResource::Бомбардировказавершилась); });
             }));
