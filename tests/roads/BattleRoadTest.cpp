@@ -35,6 +35,7 @@ namespace Trelvane::Roads
         void TakeThePrize(ScriptedPlayer& player)
         {
             const auto gold = [] { return PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold); };
+            KillAll(false); // an ally who fights on would keep the battle from its end
             AwaitLong(player, "the prize", 2, [&] { return IsPrizeShown(player); });
             player.Look("Prize", 3);
             EXPECT_FALSE(UIPlayController::I->Notification->IsActive()); // news waits until he has chosen

@@ -159,6 +159,7 @@ namespace Trelvane::Roads
                 player.Await("the next plan", [] { return ReverseAttackSystem::AttackList().Total == 2; });
                 EXPECT_TRUE(arms);
                 SetAutopilot(false); // or the next fight would put the prize off
+                KillAll(false);      // and so would an ally's
                 PutHero(player, Home());
                 // The news of what is lost comes before it, or when he has seen to it and to his boxes.
                 const auto losses = LocalText::Get("BattleLosses", TextLocalExt::Name(EBuilding::DTurret) + " ×1");

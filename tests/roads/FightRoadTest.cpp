@@ -2,6 +2,7 @@
 
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/hits/RTSTarget.h"
+#include "client/battle/map/KillAll.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
@@ -87,6 +88,7 @@ namespace Trelvane::Roads
                           [&] { return (!bug || bug->IsDead()) && (!shooter || shooter->IsDead()); });
                 player.Look("Dead");
                 SetAutopilot(false);
+                KillAll(false); // an ally who goes on with the next wave would keep the battle from its end
                 PutHero(player, Home());
                 AwaitLong(player, "the prizes again", 2, &ArePrizesShown);
             }));
