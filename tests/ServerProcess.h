@@ -8,11 +8,11 @@
 #include <string>
 #include <utility>
 
-#include <netinet/in.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "FreePort.h"
 #include "base/RunSeed.h"
 #include "platform/network/Client.h"
 
@@ -103,19 +103,6 @@ namespace Trelvane
         }
 
     private:
-        static int FreePort()
-        {
-            const int socket = ::socket(AF_INET, SOCK_DGRAM, 0);
-            sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-            socklen_t size = sizeof(address);
-            auto* any = reinterpret_cast<sockaddr*>(&address);
-            const bool isBound = ::bind(socket, any, size) == 0 && ::getsockname(socket, any, &size) == 0;
-            ::close(socket);
-            if (!isBound)
-                throw std::runtime_error("there is no free port");
-            return ntohs(address.sin_port);
-        }
-
         void End(int signal)
         {
             if (id_ <= 0)

@@ -11,6 +11,7 @@
 
 #include <enet/enet.h>
 
+#include "FreePort.h"
 #include "TemporaryFolder.h"
 #include "base/Random.h"
 #include "common/equipment/BaseArmor.h"
@@ -58,15 +59,8 @@ namespace Trelvane::Server
             {
                 settings_.RequestsPerSecond = settings_.RequestsAtOnce = 1'000'000;
                 settings_.Developers = {"attacker0"};
-                while (!server_)
-                    try
-                    {
-                        settings_.Port = 20'000 + static_cast<int>(std::random_device()() % 30'000);
-                        server_ = std::make_unique<GameServer>(folder, settings_);
-                    }
-                    catch (const std::runtime_error&)
-                    {
-                    }
+                settings_.Port = FreePort();
+                server_ = std::make_unique<GameServer>(folder, settings_);
                 server_->In().Documents.IsStrict = isStrict;
                 std::string key;
                 if (FILE* file = std::fopen((folder + "/server.key.pub").c_str(), "r"))

@@ -6,8 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include "FreePort.h"
 #include "TemporaryFolder.h"
-#include "base/Random.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
@@ -51,19 +51,11 @@ namespace Trelvane::Server
             Uptime::Skipped += seconds;
         }
 
-        // On some free port of this machine.
         void Start()
         {
-            while (!Server)
-                try
-                {
-                    Settings.Port = 20'000 + static_cast<int>(std::random_device()() % 30'000);
-                    Server = std::make_unique<GameServer>(Folder.Path(), Settings);
-                    Server->In().Documents.IsStrict = true;
-                }
-                catch (const std::runtime_error&)
-                {
-                }
+            Settings.Port = FreePort();
+            Server = std::make_unique<GameServer>(Folder.Path(), Settings);
+            Server->In().Documents.IsStrict = true;
         }
 
         template <class Test>

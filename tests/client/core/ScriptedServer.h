@@ -5,7 +5,7 @@
 #include <functional>
 #include <memory>
 
-#include "base/Random.h"
+#include "FreePort.h"
 #include "client/core/server/ConnectionSettings.h"
 #include "common/protocol/EParameterCode.h"
 #include "common/protocol/OperationCode.h"
@@ -22,16 +22,8 @@ namespace Trelvane::Client
 
         static std::unique_ptr<ScriptedServer> Start()
         {
-            const auto keys = Network::ServerKeys::New();
-            for (int port = 20'000 + static_cast<int>(std::random_device()() % 30'000);; ++port)
-                try
-                {
-                    const auto address = "127.0.0.1:" + std::to_string(port);
-                    return std::unique_ptr<ScriptedServer>(new ScriptedServer(address, keys));
-                }
-                catch (const std::runtime_error&)
-                {
-                }
+            const auto address = "127.0.0.1:" + std::to_string(FreePort());
+            return std::unique_ptr<ScriptedServer>(new ScriptedServer(address, Network::ServerKeys::New()));
         }
 
         static Code CodeOf(const Network::Message& request)

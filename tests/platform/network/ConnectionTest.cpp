@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include "FreePort.h"
 #include "base/Random.h"
 #include "platform/network/Client.h"
 #include "platform/network/Server.h"
@@ -51,18 +52,10 @@ namespace Trelvane::Network
         class ConnectionTest : public testing::Test
         {
         protected:
-            // Some port of this machine that is free.
             void Start()
             {
-                for (int port = 20'000 + static_cast<int>(std::random_device()() % 30'000); !Server_; ++port)
-                    try
-                    {
-                        Address = "127.0.0.1:" + std::to_string(port);
-                        Server_ = std::make_unique<EchoServer>(Address, Keys);
-                    }
-                    catch (const std::runtime_error&)
-                    {
-                    }
+                Address = "127.0.0.1:" + std::to_string(FreePort());
+                Server_ = std::make_unique<EchoServer>(Address, Keys);
             }
 
             void Connect(const Key& key, const std::string& password = "open")
