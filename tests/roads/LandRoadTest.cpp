@@ -391,6 +391,26 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(LongLandRoadTest, WhoTurnsBackWhileTheLandIsLoadingIsInTheLobby)
+    {
+        MakeHero();
+        StartsInLobby = true;
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                player.Await("#StartButton");
+                player.Wait(2);
+                Server.Hold(true);
+                player.Tap("#StartButton");
+                player.Tap("#LoadingCanvas/Back");
+                player.Await("#StartButton");
+                Server.Hold(false);
+                player.Look("Back", 5); // the map that comes now is not wanted any more
+                player.Tap("#StartButton");
+                EnterWorld(player);
+            }));
+    }
+
     WALK(LandRoadTest, Twice)
     WALK(LongLandRoadTest, Once)
 }

@@ -401,57 +401,6 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(LobbyMonkeyRoadTest, TurnsBackWhileTheLandIsLoading)
-    {
-        MakeVeteran("Veledra", [](Player&, PlayerInventory&) {});
-        ASSERT_TRUE(Play(
-            [this](ScriptedPlayer& player)
-            {
-                player.Await("#StartButton");
-                player.Wait(2);
-                Server.Hold(true);
-                player.Tap("#StartButton");
-                player.Tap("#LoadingCanvas/Back");
-                player.Await("#StartButton");
-                Server.Hold(false);
-                player.Look("Back", 5); // the map that comes now is not wanted any more
-                player.Tap("#StartButton");
-                EnterWorld(player);
-            }));
-    }
-
-    TEST_P(WorldMonkeyRoadTest, OpensThePlanetWhileTheServerIsSilent)
-    {
-        MakeHero({});
-        ASSERT_TRUE(PlayInWorld(
-            [this](ScriptedPlayer& player)
-            {
-                player.Tap("#HeroMenu");
-                player.Await("#MapSection");
-                Server.Hold(true);
-                player.Tap("#MapSection");
-                player.Await("#Panel/Back");
-                player.Wait(2);
-                player.Look("Silence");
-                EXPECT_FALSE(player.CanTap("#Challenge")) << "no location is chosen";
-                Server.Hold(false);
-                player.Await("#Panel/Back");
-            }));
-    }
-
-    TEST_P(WorldMonkeyRoadTest, ComesBackFromTheSocialMapWhileItsCloudsPart)
-    {
-        MakeHero({});
-        ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
-            {
-                player.Tap("#Buttons/World");
-                player.Tap("#Location/Close");
-                player.AwaitGone("#Location/Close");
-                player.Await("the land", [&] { return player.CanTap("#OpenMenu"); });
-            }));
-    }
-
     WALK(LobbyMonkeyRoadTest, Once)
     WALK(WorldMonkeyRoadTest, Once)
     WALK(CraftMonkeyRoadTest, Once)

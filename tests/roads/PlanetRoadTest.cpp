@@ -39,6 +39,10 @@ namespace Trelvane::Roads
         {
         };
 
+        class SilentPlanetRoadTest : public WorldRoad
+        {
+        };
+
         std::string T(const char* key)
         {
             return LocalText::Get(key);
@@ -305,5 +309,25 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(SilentPlanetRoadTest, ItOpensWithoutAnAnswer)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                player.Tap("#HeroMenu");
+                player.Await("#MapSection");
+                Server.Hold(true);
+                player.Tap("#MapSection");
+                player.Await("#Panel/Back");
+                player.Wait(2);
+                player.Look("Silence");
+                EXPECT_FALSE(player.CanTap("#Challenge")) << "no location is chosen";
+                Server.Hold(false);
+                player.Await("#Panel/Back");
+            }));
+    }
+
     WALK(PlanetRoadTest, Twice)
+    WALK(SilentPlanetRoadTest, Once)
 }

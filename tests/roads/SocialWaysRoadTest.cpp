@@ -54,6 +54,10 @@ namespace Trelvane::Roads
         {
         };
 
+        class SocialFlightRoadTest : public SocialRoad
+        {
+        };
+
         class BrigadeRoadTest : public SocialRoad
         {
         };
@@ -488,6 +492,20 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(SocialFlightRoadTest, WhoTurnsBackWhileTheCloudsPartIsOnHisLand)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.Tap("#Buttons/World");
+                player.Tap("#Location/Close");
+                player.AwaitGone("#Location/Close");
+                player.Await("the land", [&] { return player.CanTap("#OpenMenu"); });
+            }));
+    }
+
     WALK(SocialWaysRoadTest, Twice)
+    WALK(SocialFlightRoadTest, Once)
     WALK(BrigadeRoadTest, Twice)
 }

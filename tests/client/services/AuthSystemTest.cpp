@@ -20,16 +20,16 @@
 namespace Trelvane::Client
 {
 
-    class ServicesOfAPhoneTest : public ClientFixture
+    class AuthSystemTest : public ClientFixture
     {
     protected:
-        ServicesOfAPhoneTest()
+        AuthSystemTest()
         {
             ServiceProvider::Use(services_);
             Listen(EngineLog::OnLine, [this](ELogLevel, const std::string& line) { Log += line + "\n"; });
             Listen(GameEvents::OnSocialAuth, [this](const SocialAuth& user) { SignedIn.push_back(user.Email); });
         }
-        ~ServicesOfAPhoneTest() override { ServiceProvider::Use(nullptr); }
+        ~AuthSystemTest() override { ServiceProvider::Use(nullptr); }
 
         static void Pass() { FrameLoop::Current().RunFor(1); }
 
@@ -38,7 +38,7 @@ namespace Trelvane::Client
         Ref<ScriptedServices> services_ = MakeRef<ScriptedServices>();
     };
 
-    TEST_F(ServicesOfAPhoneTest, OnlyWhoTheCloudKnowsIsHandedOn)
+    TEST_F(AuthSystemTest, OnlyWhoTheCloudKnowsIsHandedOn)
     {
         const struct
         {
@@ -75,7 +75,7 @@ namespace Trelvane::Client
         }
     }
 
-    TEST_F(ServicesOfAPhoneTest, ACodeOfAnyCharactersSurvivesItsLink)
+    TEST_F(AuthSystemTest, ACodeOfAnyCharactersSurvivesItsLink)
     {
         Model().Player->Account.ReferalCode = "a&b #1 ё";
         const auto address = DeepSystem::I().InvitationAddress();
@@ -86,7 +86,7 @@ namespace Trelvane::Client
     }
 
     // A friend who can't come by the link has to know what to do with the code.
-    TEST_F(ServicesOfAPhoneTest, AnInvitationNamesTheCodeWhereNoLinkOpensTheGame)
+    TEST_F(AuthSystemTest, AnInvitationNamesTheCodeWhereNoLinkOpensTheGame)
     {
         Model().Player->Account.ReferalCode = "plain7";
         for (const bool hasCloud : {false, true})
@@ -105,7 +105,7 @@ namespace Trelvane::Client
         }
     }
 
-    TEST_F(ServicesOfAPhoneTest, AWelcomeComesInTenSeconds)
+    TEST_F(AuthSystemTest, AWelcomeComesInTenSeconds)
     {
         const auto before = std::chrono::system_clock::to_time_t(std::chrono::system_clock::now());
         AndroidNotificationManager::SendNotification();

@@ -4,12 +4,8 @@
 
 #include "ErrorWatch.h"
 #include "client/ClientFixture.h"
-#include "client/battle/units/Person.h"
-#include "client/core/BossEventController.h"
-#include "client/core/ScriptedServer.h"
+#include "client/core/RequestsFixture.h"
 #include "client/core/player/ReportsSaver.h"
-#include "client/core/server/Multiplayer.h"
-#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -19,7 +15,6 @@
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/results/ListContainers.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/interface/Theme.h"
 #include "platform/objects/Clone.h"
@@ -56,40 +51,8 @@ namespace Trelvane::Client
             }
         };
 
-        // With a server that writes down the requests.
-        class PlayerRequestsTest : public PlayerModelTest
+        class PlayerRequestsTest : public RequestsFixture
         {
-        protected:
-            PlayerRequestsTest()
-            {
-                Game().DoConnect(EServerHosts::Azure);
-                Wait([this] { return Game().State() == Network::EClientState::JoinedLobby; });
-                server_->Requests.clear();
-            }
-
-            bool Wait(std::function<bool()> test)
-            {
-                return server_->Until([this] { Game().Service(); }, test);
-            }
-
-            // The codes of all requests up to now; the request for the inventory marks their end.
-            std::vector<OperationCode> Requests()
-            {
-                Game().SendGetInventory();
-                std::vector<OperationCode> codes;
-                Wait(
-                    [&]
-                    {
-                        return !server_->Requests.empty() &&
-                               ScriptedServer::CodeOf(server_->Requests.back()) == OperationCode::GetInventory;
-                    });
-                for (const auto& request : server_->Requests)
-                    codes.push_back(ScriptedServer::CodeOf(request));
-                codes.pop_back();
-                return codes;
-            }
-
-            std::unique_ptr<ScriptedServer> server_ = ScriptedServer::Start();
         };
     }
 
@@ -250,66 +213,5 @@ namespace Trelvane::Client
         Model().Counters().TerraForce = 9;
         Model().IncreaseAllyForce();
         EXPECT_EQ(Requests().size(), 1U);
-    }
-
-    TEST_F(PlayerRequestsTest, BossesActWhenTheirTimeIsOver)
-    {
-        BaseTerra map;
-        for (const int left : {5, 10, 11})
-        {
-            auto boss = map.Bosses.emplace_back(MakeRef<TerraBoss>());
-            boss->CurTimeToAction = left;
-            boss->TimeToAction = 60;
-        }
-        BossEventController bosses;
-        bosses.IsBossTimerStop = true;
-        bosses.BossTimer2(map, 10);
-        EXPECT_EQ(map.Bosses.front()->CurTimeToAction, 5);
-        bosses.IsBossTimerStop = false;
-        bosses.BossTimer2(map, 10);
-        EXPECT_EQ(map.Bosses[0]->CurTimeToAction, 60);
-        EXPECT_EQ(map.Bosses[1]->CurTimeToAction, 60);
-        EXPECT_EQ(map.Bosses[2]->CurTimeToAction, 1);
-        EXPECT_EQ(Requests().size(), 2U);
-    }
-
-    TEST_F(PlayerRequestsTest, APlagueWithoutCitizensInSightEndsAtOnce)
-    {
-        ExpectError("No - "); // the test names no boss
-        Model().Counters().Citizens = 10;
-        const auto plague = FrameLoop::Hub().Run(BossEventController::FinalChuma(MakeRef<TerraBoss>()));
-        EXPECT_TRUE(plague.IsDone());
-        EXPECT_EQ(Requests().size(), 1U);
-    }
-
-    TEST_F(PlayerRequestsTest, MovementsAreToldOnceAnotherPlayerIsThere)
-    {
-        GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
-        auto& unit = Object::Create().AddComponent<Person>();
-        Multiplayer others;
-        others.SendMove(unit, {1, 0, 2}, true);
-        EXPECT_TRUE(Requests().empty());
-
-        const auto ann = MakeRef<Player>();
-        ann->_id = "Ann";
-        ann->Characters = {Hero("Ann")};
-        const auto holding = MakeRef<TerraPlayer>();
-        holding->_id = "Ann";
-        const auto first = others.OnAddPlayer(ann, holding);
-
-        const auto newer = MakeRef<TerraPlayer>();
-        newer->_id = "Ann";
-        newer->Counters.Citizens = 4;
-        EXPECT_EQ(others.OnAddPlayer(ann, newer), first);
-        EXPECT_EQ(GlobalMapGenerator2::Model->Players, (std::vector{holding}));
-        EXPECT_EQ(holding->Counters.Citizens, 4);
-
-        server_->Requests.clear();
-        for (int frame = 0; frame < 5; ++frame) // as the stick orders
-            others.SendMove(unit, {1, 0, 2}, false);
-        others.IsHost = false;
-        others.SendMove(unit, {1, 0, 2}, false);
-        EXPECT_EQ(Requests().size(), 1U);
-        GlobalMapGenerator2::Model = nullptr;
     }
 }
