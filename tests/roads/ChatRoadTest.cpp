@@ -374,7 +374,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [&](ScriptedPlayer& player)
             {
-                AllowError("=0"); // a new hero has no destiny yet
+                AllowError("Param "); // a new hero has no destiny yet
                 player.Look("Unread");
                 const auto* total = UIPlayController::I->GetComponentBelow<UnreadTotal>();
                 ASSERT_TRUE(total);
