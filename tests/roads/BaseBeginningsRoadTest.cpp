@@ -9,7 +9,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/texts/TextResource.h"
-#include "roads/WorldRoad.h"
+#include "roads/BaseRoad.h"
 #include "roads/WorldTaps.h"
 #include "server/Profile.h"
 
@@ -22,13 +22,6 @@ namespace Trelvane::Roads
         class BaseBeginningsRoadTest : public WorldRoad
         {
         };
-
-        void Open(ScriptedPlayer& player, ESubScreen page, const std::string& picture)
-        {
-            UIPlayController::I->ShowShopWithCategory(page);
-            player.Wait(1);
-            player.Look(picture);
-        }
 
         bool IsGhostSeen()
         {

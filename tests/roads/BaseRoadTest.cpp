@@ -1,5 +1,6 @@
 // A player builds his base up.
 
+#include "roads/BaseRoad.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/citizens/SimulyantsSystem.h"
@@ -19,7 +20,6 @@
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
-#include "roads/WorldRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -50,17 +50,6 @@ namespace Trelvane::Roads
                     });
             }
         };
-
-        void Open(ScriptedPlayer& player, ESubScreen page)
-        {
-            UIPlayController::I->ShowShopWithCategory(page);
-            player.Wait(1);
-        }
-
-        size_t Count(EBuilding kind)
-        {
-            return PlayerModel::I->GetBuildings(kind).size();
-        }
     }
 
     TEST_P(BaseRoadTest, ATurretIsBuiltAndMendedInTheNextRun)

@@ -13,6 +13,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "roads/BaseRoad.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
@@ -58,22 +59,6 @@ namespace Trelvane::Roads
                 player.Wait(2);
             }
         };
-
-        void Open(ScriptedPlayer& player, ESubScreen page)
-        {
-            UIPlayController::I->ShowShopWithCategory(page);
-            player.Wait(1);
-        }
-
-        size_t Count(EBuilding kind)
-        {
-            return PlayerModel::I->GetBuildings(kind).size();
-        }
-
-        int Money(ECurrency currency)
-        {
-            return PlayerModel::I->GetMoney(currency);
-        }
     }
 
     TEST_P(BaseTroublesRoadTest, APanelOverAShopLeavesNoWindowBehind)

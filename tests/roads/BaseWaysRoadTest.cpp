@@ -33,6 +33,7 @@
 #include "common/terra/buildings/Construction.h"
 #include "common/texts/TextResource.h"
 #include "platform/world/MeshRenderer.h"
+#include "roads/BaseRoad.h"
 #include "roads/BattleRoad.h"
 #include "roads/WorldTaps.h"
 #include "server/Profile.h"
@@ -66,12 +67,6 @@ namespace Trelvane::Roads
                     });
             }
         };
-
-        void Open(ScriptedPlayer& player, ESubScreen page)
-        {
-            UIPlayController::I->ShowShopWithCategory(page);
-            player.Wait(1);
-        }
 
         std::vector<Ref<Building>> All(EBuilding kind)
         {

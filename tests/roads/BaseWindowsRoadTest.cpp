@@ -11,7 +11,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "roads/WorldRoad.h"
+#include "roads/BaseRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -23,13 +23,6 @@ namespace Trelvane::Roads
         class BaseWindowsRoadTest : public WorldRoad
         {
         };
-
-        void Open(ScriptedPlayer& player, ESubScreen page, const std::string& picture)
-        {
-            UIPlayController::I->ShowShopWithCategory(page);
-            player.Wait(1);
-            player.Look(picture);
-        }
     }
 
     TEST_P(BaseWindowsRoadTest, EveryPageCanBeRead)

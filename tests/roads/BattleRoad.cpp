@@ -1,7 +1,9 @@
 #include "roads/BattleRoad.h"
 
 #include "base/RunSeed.h"
+#include "client/base/buildings/BuildingExt.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -101,6 +103,11 @@ namespace Trelvane::Roads
         std::tie(building->X, building->Y, building->Z) = std::tuple(home.x + east, home.y, home.z + north);
         map.Buildings.Add(building);
         return *building;
+    }
+
+    BuildingFrontController& ViewOf(EBuilding kind, size_t number)
+    {
+        return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
     }
 
     void AwaitLong(ScriptedPlayer& player, const std::string& what, int minutes, const std::function<bool()>& test)

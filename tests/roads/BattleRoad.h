@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
@@ -26,6 +27,7 @@ namespace Trelvane::Roads
     void Finish(ScriptedPlayer& player, Platform::Link<Client::Person> unit);
     // A whole building of the player's, so many metres east and north of where he began.
     Common::Building& AddBuilding(Trelvane::Server::Profile& profile, Common::EBuilding kind, int east, int north);
+    Client::BuildingFrontController& ViewOf(Common::EBuilding kind, size_t number = 0); // of the player's, as they came
     // As Await, for what takes longer than a minute of the game.
     void AwaitLong(ScriptedPlayer& player, const std::string& what, int minutes, const std::function<bool()>& test);
 }

@@ -1,6 +1,5 @@
 // The player's land is attacked, and allies, traps and bonuses help to hold it.
 
-#include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/bonuses/RescueCapsuleController.h"
@@ -89,11 +88,6 @@ namespace Trelvane::Roads
                 if (enemy && enemy->Building && enemy->Building->Building->Id == EBuilding::TerraTurret)
                     found.push_back(enemy);
             return found;
-        }
-
-        BuildingFrontController& ViewOf(EBuilding kind, size_t number = 0)
-        {
-            return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
         }
     }
 

@@ -18,48 +18,37 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/EMob.h"
 #include "platform/files/Preferences.h"
-#include "server/World.h"
 
 namespace Trelvane::Roads
 {
     using namespace Client;
 
-    namespace
-    {
-        Ref<Server::Profile> ProfileOf(Server::World& world, const std::string& login)
-        {
-            return world.Profiles.Get(world.Accounts.Find(login).value().Player);
-        }
-    }
-
     std::string HeroRoad::MakeVeteran(const std::string& name, const Change& change)
     {
         EXPECT_TRUE(Play([](ScriptedPlayer& player) { player.AwaitServer([] { return PlayerModel::IsPlayer; }); }));
 
-        Server::World world(Server.Folder(), {});
         std::string login;
-        for (auto rows = world.Database.Select("SELECT login FROM accounts"); rows.Next();)
-            if (logins_.insert(rows.Text(0)).second)
-                login = rows.Text(0);
-
-        const auto profile = ProfileOf(world, login);
-        const auto all = profile->Params();
-        const auto hero = *NewHero{name, EMob::Geox, EHeroClass::Ranger}.AddTo(*all.Player);
-        hero->Level = 30;
-        all.Player->Currencies.Gold = 20'000;
-        all.Player->Currencies.Crystals = 500;
-        all.Inventory->Clear();
-        change(*all.Player, *all.Inventory);
-        world.Profiles.Save(*profile);
+        for (const auto& issued : Server.IssuedLogins())
+            if (logins_.insert(issued).second)
+                login = issued;
+        Server.ChangeProfile(login,
+                             [&](Trelvane::Server::Profile& profile)
+                             {
+                                 const auto all = profile.Params();
+                                 const auto hero = *NewHero{name, EMob::Geox, EHeroClass::Ranger}.AddTo(*all.Player);
+                                 hero->Level = 30;
+                                 all.Player->Currencies.Gold = 20'000;
+                                 all.Player->Currencies.Crystals = 500;
+                                 all.Inventory->Clear();
+                                 change(*all.Player, *all.Inventory);
+                             });
         return login;
     }
 
     void HeroRoad::Inspect(const std::string& login, const Change& look)
     {
-        Server::World world(Server.Folder(), {});
-        const auto profile = ProfileOf(world, login);
-        const auto all = profile->Params();
-        look(*all.Player, *all.Inventory);
+        Server.ChangeProfile(login, [&look](Trelvane::Server::Profile& profile)
+                             { look(*profile.Params().Player, *profile.Params().Inventory); });
     }
 
     void HeroRoad::OpenLobby(ScriptedPlayer& player)

@@ -53,11 +53,6 @@ namespace Trelvane::Roads
             profile.Player->Lootboxes = profile.Player->LootboxesOpen = 2;
         }
 
-        int Money(ECurrency currency)
-        {
-            return PlayerModel::I->GetMoney(currency);
-        }
-
         // The hero has grown since the menu was last seen.
         void SeeLockOpen(ScriptedPlayer& player)
         {

@@ -71,11 +71,6 @@ namespace Trelvane::Roads
                     return area->GetTransform().Position().XY();
             throw std::runtime_error("there is no " + name);
         }
-
-        int Money(ECurrency currency)
-        {
-            return PlayerModel::I->GetMoney(currency);
-        }
     }
 
     TEST_P(LandRoadTest, AHeroLandsWalksToTheNextTerraAndSeesNightFall)

@@ -1,6 +1,5 @@
 // Who and what stands by the hero on his land: those who give quests, crystallits, chosen bonuses, artefacts, cabins.
 
-#include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/citizens/BuddyProfile.h"
 #include "client/base/landing/FloatButtonController.h"
@@ -40,11 +39,6 @@ namespace Trelvane::Roads
         class SupportRoadTest : public WorldRoad
         {
         };
-
-        BuildingFrontController& ViewOf(EBuilding kind, size_t number)
-        {
-            return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
-        }
     }
 
     TEST_P(SupportRoadTest, ThoseWhoGiveQuestsStandAtHisCapsule)

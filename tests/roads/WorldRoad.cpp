@@ -224,6 +224,11 @@ namespace Trelvane::Roads
         return PlayerLinks::PlayerTransform->Position();
     }
 
+    int Money(ECurrency currency)
+    {
+        return PlayerModel::I->GetMoney(currency);
+    }
+
     void AwaitLand(ScriptedPlayer& player)
     {
         const auto isLoaded = []

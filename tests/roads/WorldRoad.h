@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/player/goods/ECurrency.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/positions/MapPos.h"
 #include "platform/maths/Vector3.h"
@@ -55,6 +56,7 @@ namespace Trelvane::Roads
 
     Platform::Vector3 Home(); // where the landing capsule stands
     Platform::Vector3 Hero();
+    int Money(Common::ECurrency currency); // that he has
 
     // Until all terras around the hero are loaded, can be walked on, and have their build grid.
     void AwaitLand(ScriptedPlayer& player);
