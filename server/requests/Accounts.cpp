@@ -11,6 +11,7 @@
 #include "common/protocol/requests/DeviceStatistic.h"
 #include "common/protocol/requests/Ping.h"
 #include "common/protocol/requests/SocialAuth.h"
+#include "common/social/map/EBiom.h"
 #include "common/util/StringExtensions.h"
 #include "server/Log.h"
 #include "server/RequestTable.h"
@@ -163,6 +164,9 @@ namespace Trelvane::Server
         {
             const auto& player = request.ReadPlayer();
             std::set<std::string> rooms{player.Brigada, player.SocialMap, player.SocialMap + player.Brigada};
+            if (!player.SocialMap.empty())
+                for (const auto place : ValuesOf<EBiom>())
+                    rooms.insert(player.SocialMap + NameOf(place));
             for (const auto& room : rooms)
                 if (auto said = request.In().Messages.OfChannel(room); !room.empty() && !said.empty())
                     request.Send(EventCode::ChatMessages, ChatMessagesList{room, std::move(said)});

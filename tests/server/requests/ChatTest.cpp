@@ -108,7 +108,7 @@ namespace Trelvane::Server
                         profile.Player->Brigada = client == &ann ? "hawks" : "moles";
                     });
         EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
-        for (const auto* room : {"map7", "hawks", "map7hawks"})
+        for (const auto* room : {"map7", "hawks", "map7hawks", "map7Two"})
             EXPECT_EQ(Say(ann, room, room), EErrorCode::Ok);
         EXPECT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
         const auto heard = [&](TestClient& client, const char* login)
@@ -124,8 +124,8 @@ namespace Trelvane::Server
             }
             return texts;
         };
-        EXPECT_EQ(heard(ann, "Ann"), (std::set<std::string>{"map7", "hawks", "map7hawks"}));
-        EXPECT_EQ(heard(bob, "Bob"), std::set<std::string>{"map7"}) << "he is of another brigade";
+        EXPECT_EQ(heard(ann, "Ann"), (std::set<std::string>{"map7", "hawks", "map7hawks", "map7Two"}));
+        EXPECT_EQ(heard(bob, "Bob"), (std::set<std::string>{"map7", "map7Two"})) << "he is of another brigade";
     }
 
     TEST_F(ChatTest, AMessageIsOneLineOfSeenCharacters)
