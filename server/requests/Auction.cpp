@@ -192,9 +192,13 @@ namespace Trelvane::Server
                 return Failed(refusal->Text);
             if (!TryBuyFrom(request.Me(), *offer.Seller, offer.Lot->Price))
                 return Denied("this seller has sold enough to newcomers today"); // the client says so
-            // What has gone into a forged piece is known to its maker only.
-            if (const auto* gold = offer.Seller->Ledger.Read().Craft.Made.TryGet(offer.Lot->Entity->_id))
-                Craft::NoteCost(request, offer.Lot->Entity->_id, *gold);
+            // What has gone into a forged piece is known to its maker only, and goes with it.
+            const auto piece = offer.Lot->Entity->_id;
+            if (const auto* gold = offer.Seller->Ledger.Read().Craft.Made.TryGet(piece))
+            {
+                Craft::NoteCost(request, piece, *gold);
+                offer.Seller->Ledger->Craft.Made.erase(piece);
+            }
             if (request.Me().Ledger.Read().HandOuts > 0)
                 --request.Me().Ledger->HandOuts;
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);

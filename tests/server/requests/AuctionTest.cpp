@@ -86,6 +86,8 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(ann), lot->Price);
         const auto left = InventoryOf(ann);
         EXPECT_TRUE(left.MyLots.empty() && left.Equipments.empty());
+        Arrange(ann, [](Profile& profile)
+                { EXPECT_TRUE(profile.Ledger->Craft.Made.empty()) << "only so many pieces are noted"; });
     }
 
     TEST_F(AuctionTest, WhoOnlyLooksKeepsNoLotFromTheOthers)
