@@ -15,6 +15,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/quests/dialogs/DialogEffect.h"
@@ -47,8 +48,11 @@ namespace Trelvane::Client
         const auto* upright = GetComponent<UprightPlace>();
         if (canvas && upright && IsUpright()) // or the way out would stick out of a screen that is hardly upright
             scale = std::min(scale, canvas->Height() / upright->Size.Y);
-        if (scale > 0 && scale < 1)
-            GetTransform().SetScale({scale, scale, 1});
+        if (scale <= 0)
+            return;
+        GetTransform().SetScale({std::min(scale, 1.0f), std::min(scale, 1.0f), 1});
+        if (auto* helper = GetComponent<WindowShowHideHelper>()) // the screen may have had another shape before
+            helper->TakeSize();
     }
 
     bool TaskMapControllerBig::IsUpright() const

@@ -12,7 +12,7 @@ namespace Trelvane::Client
 {
     RECORDS(WindowShowHideHelper)
 
-    void WindowShowHideHelper::OnWake()
+    void WindowShowHideHelper::TakeSize()
     {
         const auto scale = GetTransform().Scale();
         standartSize_ = {scale.X, scale.Y};

@@ -31,7 +31,8 @@ namespace Trelvane::Client
 
         Vector2 StandartSize() const { return standartSize_; } // the scale at rest
 
-        void OnWake() override;
+        void OnWake() override { TakeSize(); }
+        void TakeSize(); // it opens to the size that it has now
 
     private:
         Vector3 Scaled(float share) const;
