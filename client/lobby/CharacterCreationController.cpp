@@ -18,6 +18,7 @@
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
@@ -104,6 +105,7 @@ namespace Trelvane::Client
         game.OnCharacterCreated.Add(this, &Screen::OnCreateHero);
         game.OnCharacterCreatedFailed.Add(this, &Screen::OnCreateHeroFailed);
         game.OnDisconnect.Add(this, &Screen::StopWaiting);
+        PlayerOptionsExt::OnLanguage.Add(this, &Screen::ShowCenterView);
     }
 
     void Screen::OnStart()

@@ -9,6 +9,7 @@
 #include "client/lobby/shop/PremiumShopController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ScreenParts.h"
@@ -49,6 +50,12 @@ namespace Trelvane::Client
         join(CraftToggle, EScreen::CraftUI);
         join(ActionToggle, EScreen::InnerUI);
         join(GameToggle, EScreen::OuterUI);
+        PlayerOptionsExt::OnLanguage.Add(this,
+                                         [this]
+                                         {
+                                             if (LeadsIntoGame())
+                                                 OnStartSectionSelect(selectedStartSection_);
+                                         });
     }
 
     // One of them is always on.
@@ -157,10 +164,14 @@ namespace Trelvane::Client
         ShowBuyHealth();
     }
 
+    bool PlayButtonController::LeadsIntoGame() const
+    {
+        return CurStage == EStage::Play || CurStage == EStage::Craft || CurStage == EStage::Auction;
+    }
+
     bool PlayButtonController::ShowBuyHealth()
     {
-        const bool leadsIntoGame = CurStage == EStage::Play || CurStage == EStage::Craft || CurStage == EStage::Auction;
-        if (!leadsIntoGame || !HasHeroes() || !PlayerModel::I->Character ||
+        if (!LeadsIntoGame() || !HasHeroes() || !PlayerModel::I->Character ||
             PlayerModel::I->Player->Currencies.IsHasLife())
         {
             ShowBuyHealth(false);

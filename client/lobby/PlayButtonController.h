@@ -58,6 +58,7 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        bool LeadsIntoGame() const;
         void Choose(Toggle& section, EScreen screen);
         void Label(const std::string& text, bool isInteractable);
         void ShowArmorProgress();

@@ -11,6 +11,7 @@
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/StartMenuController.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
@@ -65,6 +66,7 @@ namespace Trelvane::Client
         Listen(ServerController::Game->OnLoggedFailed, &RegistrationController::OnLoginFailed);
         Listen(ServerController::Game->OnChangeLogin, &RegistrationController::OnChangeLogin);
         Listen(ServerController::Game->OnDisconnect, &RegistrationController::OnDisconnect);
+        Listen(PlayerOptionsExt::OnLanguage, &RegistrationController::Retell);
         if (LobbyController::I)
             Client::Show(LobbyController::I->ShowChatButton, true);
     }
@@ -161,6 +163,7 @@ namespace Trelvane::Client
         ShowStage();
     }
 
+    // In another language.
     void RegistrationController::Retell()
     {
         ShowRealm();

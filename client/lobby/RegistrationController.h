@@ -67,7 +67,6 @@ namespace Trelvane::Client
         void FadeShow();
         void FadeHide();
         void SwichView(EView view);
-        void Retell(); // in the language that was just chosen
 
         void DoLogIn() { DoLogIn(true); }
         void DoLogIn(bool byBtn); // by the player himself
@@ -104,6 +103,7 @@ namespace Trelvane::Client
         void OnLoginChanged(const std::string& = {});
         void SwitchPasswordLock();
         void LogOut();
+        void Retell();
         void Greet();
         void ShowRealm();
         void ShowStage();

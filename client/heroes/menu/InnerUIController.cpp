@@ -5,6 +5,7 @@
 #include "client/socialmap/center/CenterMapController.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/protocol/EScreen.h"
@@ -32,6 +33,9 @@ namespace Trelvane::Client
         };
         bar.OnLobby = []
         { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); };
+        // Hardly a word here is a template's: in another language all pages are made anew.
+        PlayerOptionsExt::OnLanguage.Add(
+            this, [] { UIController::I->SwitchScreen(EScreen::InnerUI, false, UIController::I->SubScreen(), false); });
         AudioTheme::Inner();
     }
 

@@ -10,6 +10,7 @@
 #include "client/quests/map/TaskTarget.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
@@ -48,6 +49,7 @@ namespace Trelvane::Client
     {
         if (PlayerModel::I)
             Listen(PlayerModel::I->OnUpdatePlayerProfile, [this] { OnGetTaskList(); });
+        Listen(PlayerOptionsExt::OnLanguage, &TaskMapController::ReloadMap);
         OnGetTaskList();
     }
 

@@ -486,10 +486,13 @@ namespace Trelvane::Client
     {
         if (Options::I().Language.empty())
             return;
+        const auto before = TextLocalExt::TextPath;
         TextLocalExt::SetCurrentLanguage(Options::I().Language);
         for (auto* text : Scenes::FindComponents<LocalText>()) // hidden ones read it when they come
             text->OnEnable();
         if (UIPlayController::I && UIPlayController::I->Notification)
             UIPlayController::I->Notification->Translate();
+        if (TextLocalExt::TextPath != before)
+            OnLanguage();
     }
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/Event.h"
 #include "client/core/Statics.h"
 #include "common/player/PlayerOptions.h"
 #include "platform/objects/Link.h"
@@ -118,6 +119,9 @@ namespace Trelvane::Client
         static void ApplySound();
         static void ApplyMusic();
         static void ApplyLanguage(bool force = false);
+
+        // Another language has been chosen: words that are no LocalText are written anew.
+        [[clang::no_destroy]] static inline Event<> OnLanguage;
 
         // Which components of the main camera are on.
         static void SaveForVideo();

@@ -2,6 +2,7 @@
 
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -14,7 +15,8 @@ namespace Trelvane::Client
         static bool HasMap() { return PlayerModel::I->Terra && PlayerModel::I->TerraPlayer; }
 
     protected:
-        // For OnEnable: draws now, with every new map and profile, and at each of these events; never without a map.
+        // For OnEnable: draws now, with every new map, profile and language, and at each of these events; never without
+        // a map.
         template <class Self, class... Events>
         void Follow(void (Self::*draw)(), Events&... events)
         {
@@ -25,6 +27,7 @@ namespace Trelvane::Client
             };
             Listen(GameEvents::OnMapGenerated, redraw);
             Listen(PlayerModel::I->OnUpdatePlayerProfile, redraw);
+            Listen(PlayerOptionsExt::OnLanguage, redraw);
             (Listen(events, redraw), ...);
             redraw();
         }

@@ -32,7 +32,6 @@ namespace Trelvane::Client
     void TargetGroupController::OnEnable()
     {
         auto& game = *ServerController::Game;
-        LevelText->Content = TextResource::LVL;
         Follow(&TargetGroupController::Show, game.OnUpdateTargets, game.OnHeroLevelUp,
                PlayerModel::I->OnUpdateCharacter);
         ShowWave();
@@ -46,6 +45,7 @@ namespace Trelvane::Client
         Target->Content = TextLocalExt::GetText(location.GetTargetGroup());
         TargetMedal->GetComponent<Image>()->Sprite = ImageExt::GetSpriteMedal(location.GetTargetGroup());
         TargetProgress->FillAmount = PlayerModel::I->TerraPlayer->Targets->GetProgressCoef(location);
+        LevelText->Content = TextResource::LVL;
         Level->Content = std::to_string(hero.Level);
         ExpProgress->FillAmount = Share(hero.Experience, hero.NextLevelExperience());
         PlayerBarController::ShowLevelupButton(*LevelUp);

@@ -1,7 +1,6 @@
 #include "client/ui/windows/SettingsController.h"
 
 #include "base/Records.h"
-#include "client/lobby/RegistrationController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
@@ -9,7 +8,6 @@
 #include "common/player/PlayerOptions.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/files/EngineLog.h"
-#include "platform/interface/Canvas.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client
@@ -111,17 +109,12 @@ namespace Trelvane::Client
         }
     }
 
-    // The words on all pages follow a new language at once.
+    // The other pages follow a new language by themselves.
     void SettingsController::Retell()
     {
         Hint->GetObject().Parent()->SetActive(false);
         for (auto* title : GetComponentsBelow<SettingsTitle>())
             title->Init(title->Type);
-        for (const auto* canvas : Canvas::Shown())
-            for (auto* words : canvas->GetComponentsBelow<LocalText>())
-                words->OnEnable();
-        if (RegistrationController::I && RegistrationController::I->IsActive())
-            RegistrationController::I->Retell();
     }
 
     void SettingsController::SetQuality(int preset)

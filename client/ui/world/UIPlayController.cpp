@@ -150,12 +150,14 @@ namespace Trelvane::Client
         Listen(GameEvents::OnTutorialStep, [this](ETutorialStep) { TutorialHideInterface(); });
         Listen(GameEvents::OnNearModeChanged, &UIPlayController::NearMode);
         Listen(PlayerModel::I->OnUpdatePlayerProfile, &UIPlayController::OnUpdateProfile);
-        Listen(PlayerModel::I->OnUpdateCharacter,
-               [this]
-               {
-                   if (isShowShops_)
-                       LockEntries(*this);
-               });
+        const auto lockEntries = [this]
+        {
+            if (isShowShops_)
+                LockEntries(*this);
+        };
+        Listen(PlayerModel::I->OnUpdateCharacter, lockEntries);
+        Listen(PlayerOptionsExt::OnLanguage, lockEntries);
+        Listen(PlayerOptionsExt::OnLanguage, &UIPlayController::ShowDays);
         Listen(game.OnUpdateLootboxes, &UIPlayController::OnUpdateProfile);
         Listen(game.OnLootbox, &UIPlayController::ShowVictory);
         Listen(game.OnUpdateCurrency, &UIPlayController::OnUpdateCurrencies);

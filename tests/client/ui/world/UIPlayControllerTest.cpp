@@ -6,6 +6,7 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIController.h"
@@ -132,6 +133,17 @@ namespace Trelvane::Client
             Pass(2);
             EXPECT_EQ(bar.Bonuses.Sources.size(), Model().TerraPlayer->ArtBonuses->Bonuses.size());
             EXPECT_EQ(bar.BonusesRoot->IsActiveSelf(), !isFolded);
+        }
+    }
+
+    TEST_F(UIPlayControllerTest, AnotherLanguageReachesTheDisplaysOfTheWorld)
+    {
+        const auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        for (const auto& [language, day] : {std::pair{"En", " d"}, {"Ru", " д"}})
+        {
+            PlayerOptionsExt::SetLanguage(language);
+            EXPECT_TRUE(screen.DaysText->Content.ends_with(day)) << screen.DaysText->Content;
         }
     }
 
