@@ -26,9 +26,9 @@ namespace Trelvane::Server::Craft
         constexpr size_t PiecesNoted = 100; // the last ones
         constexpr Allowance::Bounds Lessons{.InStore = 3000, .RefillsIn = 4500};
 
-        // Three furnaces agree a third as often. So an honest player hardly ever has more luck than is paid, and nobody
-        // lives from claiming all of it: what ten melts cost is three times what one win brings.
-        constexpr double WinsOfAMelt = 0.1, WinsWithAKey = 0.2, MostWins = 5;
+        // Three furnaces agree a third as often. So an honest player hardly ever has more luck than is paid (one win in
+        // 16,000), and nobody lives from claiming all of it: what ten melts cost is three times what one win brings.
+        constexpr double WinsOfAMelt = 0.1, WinsWithAKey = 0.2, MostWins = 8;
 
         // The dearest scheme that he can have in the furnaces, when a melt of it costs no more than this.
         const BaseArmor* FindDearest(Request& request, int most)
@@ -49,15 +49,26 @@ namespace Trelvane::Server::Craft
                           : 0;
         }
 
-        // What may yet be won is counted in wins of the dearest scheme: others cost less, and pay as much less.
+        // What may yet be won is counted in wins of the dearest scheme that he has ever had: others cost less, and pay
+        // as much less, also while that one is put away. A much dearer one begins as the first did.
+        void NoteDearest(Request& request)
+        {
+            auto& credit = request.Me().Ledger->Craft;
+            const int win = WinOf(FindDearest(request, std::numeric_limits<int>::max()));
+            if (win <= credit.DearestWin)
+                return;
+            const double worth = credit.WinsDue * credit.DearestWin / win;
+            credit.WinsDue = std::max(worth, std::min(credit.WinsDue, CraftCredit::FirstWins));
+            credit.DearestWin = win;
+        }
+
         int TakeWin(Request& request, int wanted)
         {
             auto& credit = request.Me().Ledger->Craft;
             const int win = std::min(wanted, WinOf(FindDearest(request, credit.DearestMelt)));
             if (credit.Wins >= credit.Melts || win < 1)
                 return 0;
-            const double share =
-                static_cast<double>(win) / WinOf(FindDearest(request, std::numeric_limits<int>::max()));
+            const double share = static_cast<double>(win) / credit.DearestWin;
             if (share > credit.WinsDue)
                 return 0;
             credit.WinsDue -= share;
@@ -105,23 +116,24 @@ namespace Trelvane::Server::Craft
     // With a key, or a lock, which costs crystals, the furnaces agree more often.
     void NoteMelt(Request& request, ECurrency currency, int count)
     {
+        NoteDearest(request);
         auto& credit = request.Me().Ledger->Craft;
-        const auto* dearest = FindDearest(request, std::numeric_limits<int>::max());
+        double crystals = 0;
         if (currency == ECurrency::Keys)
             credit.HasKey |= count > 0;
-        else if (currency == ECurrency::Crystal && WinOf(dearest) > 0)
-            credit.WinsDue += static_cast<double>(count) / WinOf(dearest);
+        else if (currency == ECurrency::Crystal)
+            crystals = count;
         else if (currency == ECurrency::Gold)
         {
             if (credit.Melts++ == 0)
                 BeginMelting(request);
             credit.MeltGold += count;
             credit.DearestMelt = std::max(credit.DearestMelt, count);
-            if (dearest && ArmorCraft::MeltPrice(*dearest) > 0)
-                credit.WinsDue += (std::exchange(credit.HasKey, false) ? WinsWithAKey : WinsOfAMelt) * count /
-                                  ArmorCraft::MeltPrice(*dearest);
+            if (const int win = WinOf(FindDearest(request, count)); win > 0)
+                crystals = win * (std::exchange(credit.HasKey, false) ? WinsWithAKey : WinsOfAMelt);
         }
-        credit.WinsDue = std::min(credit.WinsDue, MostWins);
+        if (credit.DearestWin > 0)
+            credit.WinsDue = std::min(credit.WinsDue + crystals / credit.DearestWin, MostWins);
     }
 
     void NoteUsed(Request& request, const BaseElementType& type, int count)

@@ -619,22 +619,26 @@ namespace Trelvane::Server
     // Whether they have agreed is the client's word.
     TEST_F(CheaterTest, WhoClaimsThatFurnacesAgreeGetsNotThreeTimesWhatTheyGive)
     {
-        constexpr int melts = 100, honestWins = 4, winsToBeginWith = 3;
+        constexpr int melts = 100, honestWins = 4, winsToBeginWith = 4;
 
         auto& eve = Settle("eve", 0);
         const int price = ArmorCraft::MeltPrice(*dearScheme_);
         const int win = MathExtensions::Round(static_cast<float>(dearScheme_->Price) * ArmorCraft::CrystalShare /
                                               ArmorCraft::GoldInACrystal);
-        Give(eve, ECurrency::Gold, melts * price);
+        Give(eve, ECurrency::Gold, 3 * melts * price);
         AskWith(eve, Code::GameStatus, GameState{EScreen::MeltUI});
+        const auto melt = [&](int paid)
+        {
+            Ask(eve, Code::BuyCraftMelt,
+                {{ToNumber(Key::CurrencyValue), paid},
+                 {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}}});
+        };
         const auto claim = [&](int paid)
         {
             const int before = Money(eve, ECurrency::Crystal);
             for (int i = 0; i < melts; ++i, Pass(Day))
             {
-                Ask(eve, Code::BuyCraftMelt,
-                    {{ToNumber(Key::CurrencyValue), paid},
-                     {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}}});
+                melt(paid);
                 Ask(eve, Code::ChangeCurrency,
                     {{ToNumber(Key::CurrencyValue), 100'000},
                      {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Crystal)}}});
@@ -646,6 +650,18 @@ namespace Trelvane::Server
         const int won = claim(price);
         EXPECT_GE(won, (honestWins + winsToBeginWith) * win) << "much luck is paid";
         EXPECT_LT(won, (3 * honestWins + winsToBeginWith) * win);
+
+        // Nor do cheap melts bring chances for the dear scheme that he has put away meanwhile.
+        const auto cheap =
+            MakeRef<BaseArmor>(EArmorType::Light, ERarety::Regular, 80, EArmorStructure::Plastic, EHeroRace::Admar);
+        cheap->IsScheme = true;
+        ASSERT_LT(20 * cheap->Price, dearScheme_->Price);
+        Give(eve, cheap);
+        Arrange(eve, [&](Profile& profile) { profile.Inventory->Equipments.erase(dearScheme_->_id); });
+        for (int i = 0; i < melts; ++i)
+            melt(ArmorCraft::MeltPrice(*cheap));
+        Give(eve, dearScheme_);
+        EXPECT_LE(claim(price), 3 * honestWins * win);
     }
 
     // They are all alike, whatever was done to the one in his hand.
