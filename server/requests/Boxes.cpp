@@ -91,11 +91,14 @@ namespace Trelvane::Server
         // Once for each box: when it is first opened.
         void AddBonusPoints(Request& request, Lootbox& box)
         {
-            if (box.GetAwardPoints() < 1)
-                return;
-            auto& player = request.Player();
-            box.AdditionAwardPoints += ToIntTruncated(box.GetApBonuses(player));
-            if (auto* boost = player.Bonuses.GetActiveBonus(EBonus::ProgressAP); boost && !boost->IsOver())
+            box.AdditionAwardPoints += ToIntTruncated(box.GetApBonuses(request.Player()));
+        }
+
+        // After the box has been shown: until then the client tells by it that there are more points.
+        void CountBoost(Request& request, const Lootbox& box)
+        {
+            auto* boost = request.Player().Bonuses.GetActiveBonus(EBonus::ProgressAP);
+            if (boost && !boost->IsOver() && box.GetAwardPoints() > 0)
             {
                 --boost->Stop;
                 request.Send(EventCode::ActiveBonus, *boost);
@@ -113,7 +116,8 @@ namespace Trelvane::Server
             for (const auto& other : BoxesOf(request))
                 if (other->State == ELootboxState::Open)
                     other->State = ELootboxState::Delay;
-            if (box->State == ELootboxState::None)
+            const bool isNew = box->State == ELootboxState::None;
+            if (isNew)
                 AddBonusPoints(request, *box);
             // What he can't pay is not chosen for him: closing the window would be refused.
             for (auto& prize : box->Items)
@@ -121,6 +125,8 @@ namespace Trelvane::Server
                     prize.Selected = EPrizeSelection::No;
             // It travels as it was, since one that was put aside may be put aside again for nothing.
             request.Send(EventCode::VictoryPrizes, *box, EParameterCode::VictoryPrizes);
+            if (isNew)
+                CountBoost(request, *box);
             request.By().WasBoxReserved = std::exchange(box->State, ELootboxState::Open) == ELootboxState::Delay;
             request.By().IsChoosing = true;
             return Done;
@@ -231,6 +237,7 @@ namespace Trelvane::Server
     int GoldInPlaceOf(Request& request, Lootbox& box)
     {
         AddBonusPoints(request, box);
+        CountBoost(request, box);
         return box.GetPrizeMoney(0);
     }
 
