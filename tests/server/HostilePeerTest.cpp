@@ -394,17 +394,18 @@ namespace Trelvane::Server
         auto &ann = Play("Ann"), &bob = Play("Bob");
         ChatMessage line;
         line.Text = "Hello";
-        constexpr int said = 100, atOnce = 10, slack = 30; // seconds that this may take
+        constexpr int said = 100, atOnce = 10;
         for (const auto& to : {std::string("W"), ProfileOf(bob)._id})
         {
             line.Reciver = to;
             ann.Replies.clear();
+            const int start = Uptime::Now();
             for (int i = 0; i < said; ++i)
                 ann.AskWith(OperationCode::ChatMessage, line);
             ASSERT_TRUE(Until([&] { return ann.Replies.size() == size_t{said}; }));
             const auto heard = std::ranges::count(ann.Replies, 0, &Network::Message::ReturnCode);
             EXPECT_GE(heard, atOnce) << to;
-            EXPECT_LE(heard, atOnce + slack) << to;
+            EXPECT_LE(heard, atOnce + Uptime::Now() - start) << to << ", one more each second";
             Pass(atOnce);
         }
     }
