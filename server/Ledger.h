@@ -9,6 +9,7 @@
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/bonuses/EStartMapBonus.h"
 #include "common/player/rewards/ELootbox.h"
+#include "common/terra/EMob.h"
 
 namespace Trelvane::Server
 {
@@ -122,22 +123,23 @@ namespace Trelvane::Server
         Allowance Goals;                   // of lands, that have paid him
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
-        int Mended = 0;                       // how far a profile of an earlier server has been brought up to date
-        int Month = 0, HalfMonth = 0;         // the periods of the ratings to which his values belong
-        int Market = 0;                       // the end of the market at which he has bought
-        int NextFlagBox = 0;                  // global second
-        int FlagGold = 0;                     // that the first flag on this map brings
-        bool OwesLife = false;                // his hero has fallen, and he has not come back from it yet
-        OrderedMap<Common::EBonus, int> Kits; // of buildings, won with the last land and for the next one
-        int Drones = 0;                       // yellow ones, likewise
-        Common::EStartMapBonus PlaceBonus{};  // the last of his start bonuses, when the place brings it
+        int Mended = 0;                          // how far a profile of an earlier server has been brought up to date
+        int Month = 0, HalfMonth = 0;            // the periods of the ratings to which his values belong
+        int Market = 0;                          // the end of the market at which he has bought
+        int NextFlagBox = 0;                     // global second
+        int FlagGold = 0;                        // that the first flag on this map brings
+        bool OwesLife = false;                   // his hero has fallen, and he has not come back from it yet
+        OrderedMap<Common::EMob, int> BossSteps; // the global second of each boss's last one
+        OrderedMap<Common::EBonus, int> Kits;    // of buildings, won with the last land and for the next one
+        int Drones = 0;                          // yellow ones, likewise
+        Common::EStartMapBonus PlaceBonus{};     // the last of his start bonuses, when the place brings it
 
         FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
                Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
                FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
-               PaidThanks, Drones, OwesLife)
+               PaidThanks, Drones, OwesLife, BossSteps)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

@@ -58,11 +58,11 @@ namespace Trelvane::Server
         std::optional<Clearing> Drones;
         int Hurried = 0; // harvests that a bonus has brought on, of plants that had one on its way already
 
-        Common::EDefeat Defeat{};              // that he has been told, and has not asked to return from
-        bool IsChoosing = false;               // among the prizes of the open box
-        bool WasBoxReserved = false;           // before he opened it
-        int ClaimedExperience = 0;             // for enemies that he has not yet reported dead
-        std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
+        Common::EDefeat Defeat{};       // that he has been told, and has not asked to return from
+        bool IsChoosing = false;        // among the prizes of the open box
+        bool WasBoxReserved = false;    // before he opened it
+        int ClaimedExperience = 0;      // for enemies that he has not yet reported dead
+        bool AreBossesCounting = false; // his client has them, and reckons their steps
 
         Conversation Talk;
         int NextPlaces = 0;     // global second from which his places in the ratings are looked up again

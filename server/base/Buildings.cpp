@@ -320,12 +320,25 @@ namespace Trelvane::Server
             request.Send(EventCode::Allies, holding.Allies);
             request.Send(EventCode::Drons, holding.Drons);
         }
+
+        // Room for materials follows from the storages.
+        void UpdateStore(Request& request)
+        {
+            const auto own = request.Buildings().GetPlayerBuildings(request.Me().Id());
+            PlayerCollections room;
+            room.UpdateLimit(*own);
+            if (room.Bonus == request.ReadPlayer().Collections.Bonus)
+                return;
+            request.Player().Collections.Bonus = room.Bonus;
+            request.Send(EventCode::Collections, request.ReadPlayer().Collections);
+        }
     }
 
     void UpdateCapsules(Request& request)
     {
         UpdateSynergies(request);
         UpdateLimits(request);
+        UpdateStore(request); // it changes hands with the same land
     }
 
     void UpdateHolding(Request& request, const Building& building)
@@ -333,13 +346,7 @@ namespace Trelvane::Server
         UpdatePower(request);
         if (UpdateSynergies(request) || building.IsCapsule())
             UpdateLimits(request);
-        if (building.Id == EBuilding::ZBox || building.Id == EBuilding::ZStorage)
-        {
-            const auto own = request.Buildings().GetPlayerBuildings(request.Me().Id());
-            auto& collections = request.Player().Collections;
-            collections.UpdateLimit(*own);
-            request.Send(EventCode::Collections, collections);
-        }
+        UpdateStore(request);
     }
 
     // ---- by the clock ----

@@ -103,14 +103,15 @@ namespace Trelvane::Server
         // Each stage of the race brings an event: one who is stronger than the player attacks him, the others grow.
         Outcome Step(Request& request, const Ref<TerraBoss>& boss)
         {
-            auto& last = request.By().BossSteps[boss->Id];
+            auto& last = request.Me().Ledger->BossSteps[boss->Id];
             if (Times::Now - last < boss->TimeToAction - ClockSlack && !request.CheckAsker(EAsker::Developer).IsDone())
                 return Failed("his time has not come");
-            last = Times::Now;
+            const int told = boss->TimeToAction; // the client counts the next step by it, also when he has grown
             auto& race = *request.Terra().Targets;
             if (race.AddProgress(*boss, boss->Target, 1) != EAchiverBonus::None)
                 request.Send(EventCode::AchiverTargets, race);
-            boss->CurTimeToAction = boss->TimeToAction;
+            boss->CurTimeToAction = told;
+            last = Times::Now - (boss->TimeToAction - told);
             const int progress = boss->GetProgress(boss->Target);
             if (progress >= AchiverTargets::Step * AchiverTargets::StepsCount)
             {
@@ -311,7 +312,8 @@ namespace Trelvane::Server
 
     void Bosses::BeginTimes(Request& request)
     {
-        auto& steps = request.By().BossSteps;
+        request.By().AreBossesCounting = true;
+        auto& steps = request.Me().Ledger->BossSteps;
         steps.clear();
         for (const auto& boss : request.ReadTerra().Bosses)
             steps[boss->Id] = Times::Now - (boss->TimeToAction - boss->CurTimeToAction);
@@ -319,12 +321,12 @@ namespace Trelvane::Server
 
     void Bosses::SetTimes(Request& request)
     {
-        const auto& steps = request.By().BossSteps;
-        if (steps.empty())
+        const auto& steps = request.Me().Ledger.Read().BossSteps;
+        if (!request.By().AreBossesCounting || steps.empty())
             return;
         for (const auto& boss : request.Terra().Bosses)
-            if (const auto last = steps.find(boss->Id); last != steps.end())
-                boss->CurTimeToAction = std::max(boss->TimeToAction - (Times::Now - last->second), 0);
+            if (const auto* last = steps.TryGet(boss->Id))
+                boss->CurTimeToAction = std::max(boss->TimeToAction - (Times::Now - *last), 0);
     }
 
     EMob Bosses::HolderOf(EMob boss)

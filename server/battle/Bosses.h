@@ -19,7 +19,7 @@ namespace Trelvane::Server
         constexpr Allowance::Bounds Champions{.InStore = 6, .RefillsIn = 6 * 3600};
 
         void Tell(Request& request, const Ref<Common::TerraBoss>& boss); // how he stands now
-        // Until their next steps the client counts down, from when it gets the map.
+        // Until their next steps the client counts down, from when it gets the map on, also over a lost connection.
         void BeginTimes(Request& request);
         void SetTimes(Request& request); // what is left now
         // The two pirates are one champion, and either may be the last to fall.

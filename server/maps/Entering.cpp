@@ -290,7 +290,8 @@ namespace Trelvane::Server
             if (const auto& social = request.ReadHolding().Social; !social || !social->SocTests)
                 SendSocialTests(request, request.Me()); // a new land counts on from there
             request.By().QuietUntil = Times::After(FirstLook);
-            request.By().IsChoosing = false; // the prizes that he left lying are in his store
+            request.By().AreBossesCounting = true; // after a lost connection nobody asks for the map again
+            request.By().IsChoosing = false;       // the prizes that he left lying are in his store
             ContinueStory(request);
             Quests::UpdateTasks(request);
             Quests::DrawFirst(request);

@@ -22,6 +22,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
+#include "server/battle/Bosses.h"
 #include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Told.h"
@@ -274,6 +275,8 @@ namespace Trelvane::Server
             request.By().Attack = Serialization::DeepClone(attack);
             request.By().IsInWorld = true;
             TellOther(request, who, "напал на ваш отряд");
+            Bosses::SetTimes(request);
+            Bosses::BeginTimes(request);
             request.Send(EventCode::LoadMap, request.ReadTerra());
             return Done;
         }

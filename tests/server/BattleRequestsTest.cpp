@@ -398,8 +398,10 @@ namespace Trelvane::Server
                     map.Buildings.Destroy(building);
                 map.Buildings.Add(outpost);
             });
+        Arrange(*Client, [](Profile& profile) { profile.Player->Collections.Bonus = 40; });
         EXPECT_NE(Hand(Home, "BossCyborg"), Ok);
         EXPECT_EQ(Hand(Home, "BossBaron"), Ok);
+        EXPECT_EQ(ProfileOf(*Client).Collections.Bonus, 0) << "nor has he a storage";
         EXPECT_EQ(OwnerOf(Home), "BossBaron");
         EXPECT_EQ(MapOf(*Client)->Players[0]->Allies.Limit, 0) << "his outpost is gone with it";
         EXPECT_EQ(WordOfBaron(), "BossBaron-Save-Win-1");
@@ -490,21 +492,52 @@ namespace Trelvane::Server
     TEST_F(BattleRequestsTest, ABossGoesOnWhereHeWasWhenThePlayerLeft)
     {
         SettleBaron();
-        const int step = Baron()->TimeToAction;
+        const int step = Baron()->TimeToAction, visit = step / 5;
         Change([=](BaseTerra& map) { map.Bosses[0]->CurTimeToAction = step; });
-        for (int visit = 0; visit < 3; ++visit, Pass(step / 3))
+        const auto enter = [&](int played)
         {
             ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
             const auto told = Client->Event<Ref<BaseTerra>>(EventCode::LoadMap)->GetBoss(EMob::BossBaron);
-            EXPECT_NEAR(told->CurTimeToAction, step - visit * step / 3, 5);
-            if (visit == 0)
-                continue; // from the lobby
+            EXPECT_NEAR(told->CurTimeToAction, step - played, visit / 2);
+        };
+        const auto comeBack = [&](int seconds)
+        {
             Client->Disconnect();
             Reconnect(*Client);
-            Pass(step); // away
+            Pass(seconds);
             ASSERT_EQ(Login(*Client, "fighter", "password"), Ok);
-            ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
-        }
+        };
+        enter(0);
+        Pass(visit);
+        enter(visit); // from the lobby
+        Pass(visit);
+        comeBack(step);
+        enter(2 * visit);
+        comeBack(visit); // to the world that he has never left
+        ASSERT_EQ(Command(*Client, EServerCommand::GameStart), Ok);
+        Pass(visit);
+        comeBack(step);
+        enter(4 * visit);
+    }
+
+    TEST_F(BattleRequestsTest, ABossWhoHasGrownTakesHisNextStepWhenTheClientHasCountedIt)
+    {
+        constexpr int step = 600;
+        SettleBaron();
+        Change(
+            [](BaseTerra& map)
+            {
+                auto& boss = *map.Bosses[0];
+                boss.TimeToAction = step;
+                boss.Force = 4;
+                boss.TargetExplore = AchiverTargets::Step - 1;
+            });
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        ASSERT_GT(Baron()->TimeToAction, 2 * step) << "from then on";
+        Pass(step);
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        Pass(step);
+        EXPECT_NE(TellBoss(EBossComand::Progressia), Ok);
     }
 
     TEST_F(BattleRequestsTest, ABossWithoutLandLeavesTheRaceAtItsNextStage)
