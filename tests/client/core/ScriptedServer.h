@@ -26,6 +26,8 @@ namespace Trelvane::Client
             return std::unique_ptr<ScriptedServer>(new ScriptedServer(address, Network::ServerKeys::New()));
         }
 
+        ~ScriptedServer() override { ConnectionSettings::I() = settings_; }
+
         static Code CodeOf(const Network::Message& request)
         {
             return static_cast<Code>(*Network::Find<int>(request.Parameters, ToNumber(Key::ControlCode)));
@@ -77,5 +79,8 @@ namespace Trelvane::Client
         }
 
         void OnLeft(PeerId) override {}
+
+    private:
+        ConnectionSettings settings_ = ConnectionSettings::I(); // whoever plays next has another server
     };
 }
