@@ -66,7 +66,7 @@ namespace Trelvane::Client
     {
         for (const auto& button : {CloseButton, BackFonButton})
             button->OnClick.Add(this, [this] { SetActive(false); });
-        ChatCloseButton->OnClick.Add(this, [this] { Chat->SetActive(false); });
+        ChatCloseButton->OnClick.Add(this, [this] { ShowChat(false); });
         PartyCloseButton->OnClick.Add(this,
                                       [this]
                                       {
@@ -109,7 +109,7 @@ namespace Trelvane::Client
         Encounter->InfoButton->SetEnabled(enc);
         EncounterFrom->SetActive(!enc);
         PartyRoot->SetActive(false);
-        Chat->SetActive(false);
+        ShowChat(false);
         parties_.clear();
         Users.Hide();
     }
@@ -248,9 +248,15 @@ namespace Trelvane::Client
     void OperationEncounterInfoController::OpenChat()
     {
         Chat->ChatType = EMessageType::Encounter;
-        Chat->SetActive(true);
+        ShowChat(true);
         ChatSendController::Title = TextLocalExt::Name(operation_->GetEncounter(prev_).Id);
         Chat->SetUser(GetChatId());
+    }
+
+    void OperationEncounterInfoController::ShowChat(bool isShown)
+    {
+        ChatGround->SetActive(isShown);
+        Chat->SetActive(isShown);
     }
 
     void OperationEncounterInfoController::ShowChatMessages()

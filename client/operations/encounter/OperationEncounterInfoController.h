@@ -41,6 +41,7 @@ namespace Trelvane::Client
         Required<Button> CloseButton, BackFonButton, ChatCloseButton, PartyCloseButton, ChatButton;
         Required<Text> LogText;
         Required<ChatSendController> Chat;
+        Required<Object> ChatGround;
         Required<EventInformerController> ChatInformer;
         Required<Object> UsersRoot;
         Required<PartyUserController> UsersPrefab;
@@ -48,7 +49,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Encounter, Trofeys, PartyRoot, PartyGroup, EncounterFrom, EncounterFromImage,
                      EncounterFromTitle, FonImage, CloseButton, BackFonButton, ChatCloseButton, PartyCloseButton,
-                     ChatButton, LogText, Chat, ChatInformer, UsersRoot, UsersPrefab)
+                     ChatButton, LogText, Chat, ChatGround, ChatInformer, UsersRoot, UsersPrefab)
 
         void Show(const Ref<PlayerOperation>& operation, int pos);
         void Show(const Ref<PlayerOperation>& operation, const OperationPath& path);
@@ -71,6 +72,7 @@ namespace Trelvane::Client
     private:
         void ShowParty(PartyUserController& row, const Ref<PartyUserResult>& party, float allResults);
         void OpenChat();
+        void ShowChat(bool isShown);
         void AppendToLog(const std::string& line);
 
         Ref<PlayerOperation> operation_;

@@ -156,7 +156,7 @@ namespace Trelvane::Client
         const auto hard = HardnessOf(party->Enemy->GetCp(), party->GetCp());
         PartyHp->Show(*party, Mirrored(hard));
         EnemyHp->Show(*party->Enemy, hard);
-        Enemy->GetTransform().SetLocalPosition(EnemyPos);
+        Enemy->GetComponent<Rectangle>()->SetPosition(EnemyPos.XY()); // the transform of a new one would go back
         RoundCount->Content = std::to_string(party->Time);
         Party->HideBonuses();
     }
