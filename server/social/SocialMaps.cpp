@@ -83,8 +83,17 @@ namespace Trelvane::Server
         return nullptr;
     }
 
+    // Its players see the id as the name of their chat. No map is ever deleted.
+    std::string SocialMaps::NextId()
+    {
+        auto row = database_.Select("SELECT COUNT(*) FROM socialMaps");
+        row.Next();
+        return std::to_string(row.Number(0) + 1);
+    }
+
     Ref<StoredSocialMap> SocialMaps::Add(const Ref<SocialMapInfo>& map)
     {
+        map->_id = NextId();
         database_.Write("INSERT INTO socialMaps VALUES(?, ?, ?, ?)", map->_id, ToNumber(map->Location), map->Start,
                         SocialRound::NumberOf(Times::Now));
         auto stored = documents_.Open<StoredSocialMap>(map->_id, "socialMap");

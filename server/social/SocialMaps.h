@@ -52,6 +52,8 @@ namespace Trelvane::Server
         std::string TakeUnseen(); // one whose second has come, or an empty text
 
     private:
+        std::string NextId();
+
         Database& database_;
         Documents& documents_;
         std::unordered_map<std::string, Ref<StoredSocialMap>> held_;

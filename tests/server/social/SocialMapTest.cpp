@@ -332,6 +332,7 @@ namespace Trelvane::Server
         auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
         const auto annId = ProfileOf(ann)._id;
         const auto mapId = Open(bob)->_id;
+        EXPECT_EQ(mapId, "1") << "players read it in their list of chats";
         ASSERT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
         ASSERT_EQ(Ask(ann, Code::Logout), EErrorCode::Ok);
 
