@@ -7,6 +7,7 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/BossEventController.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"
@@ -79,8 +80,11 @@ namespace Trelvane::Client
         else if (MostBlock)
             MostBlock->DestroyObject();
         InitCamp();
-        if (PlayerModel::TutorialStep() <= T14RefugeesBegin) // the bar is new to him
-            TutorialHelper::ShowHelpDelay(EHelp::UsePanel);
+        if (PlayerModel::TutorialStep() > T14RefugeesBegin)
+            return;
+        constexpr float untilRead = 11;
+        Dock::DoWhen3dGame(this, 0, [] { TutorialHelper::HoldBack(untilRead); }); // where to go he is told first
+        TutorialHelper::ShowHelpDelay(EHelp::UsePanel);                           // the bar is new to him
     }
 
     void T4BossController::InitCamp()

@@ -111,7 +111,9 @@ namespace Trelvane::Client
         SetText(info);
         for (const auto& arrow : {ArrowTop, ArrowLeft, ArrowRight})
             arrow->SetActive(false);
-        Fon->GetTransform().SetLocalPosition({});
+        // It speaks of the window as a whole, whose lists are in its upper part.
+        const auto screen = GetComponent<Rectangle>()->Size();
+        Fon->Area().SetPosition({0, screen.X > screen.Y ? -252.0F : -408.0F});
     }
 
     void CommonHelperController::Show(float delaySeconds, Object& target, EHelp info, bool autoStopBlink,

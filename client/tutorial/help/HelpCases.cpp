@@ -6,6 +6,7 @@
 #include "client/base/windows/BuildQuickController.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
 #include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -30,6 +31,7 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/Colors.h"
 #include "client/tutorial/ChapterController.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CameraHelperController.h"
@@ -232,7 +234,11 @@ namespace Trelvane::Client
         // Rings alone would not tell what for.
         void SayAndBuild(EHelp help, EBuilding kind)
         {
-            PlayerLinks::ShowReplicaAttention(TextLocalExt::LoadInfo(help).Description);
+            constexpr float reading = 15;
+
+            if (PlayerLinks::IsPlayer)
+                PlayerLinks::PlayerPerson->ShowReplica(TextLocalExt::LoadInfo(help).Description, Colors::ReplicaInfo,
+                                                       reading);
             TutorialHelper::ShowBuildHelp(kind);
         }
 

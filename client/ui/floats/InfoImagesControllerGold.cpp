@@ -85,6 +85,7 @@ namespace Trelvane::Client
                                                    GetComponent<Rectangle>()->Corners()[2] / 2);
         if (!Text->IsActive() || !UIImages::I || !seen || !seen->GetObject().IsBelow(GetObject()))
             return;
+        GetComponent<ClearOfPanels>()->IsBadge = false; // he is looking for it now
         Explained::Note(Purpose);
         TutorialHelper::HoldBack(seconds);
         UIImages::I->ShowReplika(Trigger->GetTransform(), LocalText::Get(Purpose), Colors::ReplicaInfo, seconds);

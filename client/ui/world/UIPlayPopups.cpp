@@ -15,6 +15,7 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -256,8 +257,12 @@ namespace Trelvane::Client
         if (TaskMapQuestControllerSingle::IsDialogShown())
             TaskMapQuestControllerSingle::I->ShowDialog(dialog);
         else
-            AfterChat([this, dialog]
-                      { ShowDialog([dialog](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(dialog); }); });
+            AfterChat(
+                [this, dialog]
+                {
+                    TutorialHelper::PutOff(); // it would lie over the words
+                    ShowDialog([dialog](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(dialog); });
+                });
         EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
     }
 

@@ -15,10 +15,13 @@
 #include "client/ui/hud/PlayerBarController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
+#include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/results/DefeatResult.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dialogs/DialogLine.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
@@ -98,6 +101,23 @@ namespace Trelvane::Client
         screen.OpenDaylik({quest, EDaylikAction::Add});
         EXPECT_EQ(panel->State, talk);
         EXPECT_EQ(UIPlayController::ShowQueue.size(), 1u);
+    }
+
+    // Two things to read and to tap at once would be too much.
+    TEST_F(UIPlayControllerTest, ALessonMakesWayForATalkAndComesAgain)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        UIPlayController::IsHorisontal = false;
+        TutorialHelper::ShowHelp(EHelp::Gold, true);
+        ASSERT_TRUE(TutorialHelper::InProcess());
+        DialogCommand words;
+        words.Replica = MakeRef<DialogLine>();
+        words.Replica->Text = "The radar is silent.";
+        screen.ShowDialog(words);
+        EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+        EXPECT_FALSE(TutorialHelper::InProcess());
+        EXPECT_EQ(TutorialHelper::NextHelps, std::vector{EHelp::Gold});
     }
 
     TEST_F(UIPlayControllerTest, TheViewThatWasMovedToBuildReturnsToTheHero)
