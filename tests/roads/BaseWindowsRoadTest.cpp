@@ -3,6 +3,7 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -116,6 +117,7 @@ namespace Trelvane::Roads
                 player.Tap("#CloseWindow");
                 player.Wait(1);
                 player.Look("World");
+                EXPECT_FALSE(CameraSystem::I->BlockTacticalFollowPlayer) << "he looks for his hero";
                 EXPECT_TRUE(player.CanTap("#OpenMenu"));
             }));
     }

@@ -27,6 +27,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
+#include "platform/world/Silhouette.h"
 #include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
@@ -230,6 +231,9 @@ namespace Trelvane::Client
     Routine PlayerOriginal::RunOut(Link<PlayerOriginal> hero, float delay)
     {
         const auto isLandReady = [] { return !LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled(); };
+        // The closed wall hides him. His components are all switched on meanwhile, the silhouette among them.
+        if (auto* shape = hero ? hero->Person->GetComponent<Silhouette>() : nullptr)
+            shape->Color = Color::Clear;
         co_await Seconds{delay};
         co_await Until{[hero, isLandReady] { return !hero || isLandReady(); }};
         if (hero)
@@ -242,6 +246,8 @@ namespace Trelvane::Client
             if (hero && hero->IsActive() && !hero->Person->IsDead() && isLandReady() && !hero->Agent->IsOnMesh())
                 hero->LeaveCapsule();
         }
+        if (hero)
+            hero->Person->Outline();
     }
 
     bool PlayerOriginal::IsAtCapsule() const

@@ -87,6 +87,13 @@ namespace Trelvane::Client
             SetTargetRingColor(isNear ? NearColor : NormalColor);
     }
 
+    // The ring is no part of the hero: while one builds it would mark a free cell.
+    void EnemyPointerController::OnDisable()
+    {
+        if (auto* ring = TargetRing())
+            ring->SetActive(false);
+    }
+
     void EnemyPointerController::SetTargetRingColor(Color color)
     {
         if (const auto* ring = TargetRing())

@@ -31,6 +31,7 @@ namespace Trelvane::Client
         void SetTargetRingColor(Color color);
 
         void OnFrame() override;
+        void OnDisable() override;
 
     private:
         Vector3 HeroPosition() const;

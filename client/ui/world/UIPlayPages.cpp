@@ -111,6 +111,7 @@ namespace Trelvane::Client
         {
             CapsuleManager::I->Cancel();
             HideGrid();
+            SetCameraMode(IsOnlyFollowMode() ? ECameraMode::FollowMode : ECameraMode::TacticMode); // back to the hero
         }
         UIController::I->SetStatus(page);
         RightCategoryButtonsContoller::I->SelectButtons(page);
