@@ -30,7 +30,6 @@
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
-#include "platform/interface/Interface.h"
 
 namespace Trelvane::Client
 {
@@ -199,11 +198,8 @@ namespace Trelvane::Client
         else
             SpikerAnimator->Play();
         SetActive(true);
-        if (const auto screen = Interface::Current().Size(); screen.X > screen.Y) // the hero stands right below it
-        {
-            const float lines = MessageText->PreferredSize(MessageText->Area().Width()).Y;
-            GetComponent<Rectangle>()->SetHeight(isSubject || lines > flat - border ? usual : flat);
-        }
+        const float lines = MessageText->PreferredSize(MessageText->Area().Width()).Y;
+        GetComponent<Rectangle>()->SetHeight(isSubject || lines > flat - border ? usual : flat); // he stands below it
         for (auto* button : {&*FonButton, &*TaskButton})
             button->RestFor(surprise);
         FonAnimator->IsReverse = true;

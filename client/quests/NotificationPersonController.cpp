@@ -106,7 +106,7 @@ namespace Trelvane::Client
     void NotificationPersonController::TakePlace()
     {
         constexpr float bottom = 0, top = 1; // edges of the screen
-        constexpr float fromEdge = 24, belowTabs = 152, border = 24;
+        constexpr float fromEdge = 24, belowTabs = 152, border = 24, besidePanels = 14;
         constexpr Vector2 wide{100, 14}, upright{0, 284}; // over the displays: below he would hide the hero
         constexpr Vector2 usual{960, 210}, mostOfDesk{1300, 148};
 
@@ -130,13 +130,15 @@ namespace Trelvane::Client
         }
         const auto screen = Interface::Current().Size();
         const bool isWide = screen.X > screen.Y;
+        // As wide as the panels below him, whose ends would look out.
+        const Vector2 broad{GetObject().Parent()->GetComponent<Rectangle>()->Width() - 2 * besidePanels, usual.Y};
         const bool hasMenuOpen = UIPlayController::I && UIPlayController::I->CategoryButtonsGroup->IsActive();
         if (isOnPage) // a conversation lies low on a wide screen
             stand(isWide && TaskMapQuestControllerSingle::IsDialogShown() ? top : bottom, usual, {0, fromEdge});
         else if (!isWide && hasMenuOpen)
-            stand(bottom, usual, {0, fromEdge});
+            stand(bottom, broad, {0, fromEdge});
         else
-            stand(top, usual, isWide ? wide : upright);
+            stand(top, isWide ? usual : broad, isWide ? wide : upright);
     }
 
     void NotificationPersonController::Show(const Notif& n)

@@ -246,7 +246,7 @@ namespace Trelvane::Client
 
     void SocialMapUIController::AimEye()
     {
-        constexpr float leaning = 13, pace = 5;
+        constexpr float leaning = 18, pace = 5;
         const auto screen = Interface::Current().Size();
         cam->Angle = AngleFor(screen);
         const bool isNear = step_ == EStep::FlyingIn || step_ == EStep::InFocus;
