@@ -147,7 +147,7 @@ namespace Trelvane::Client
         auto& planet = Planet->GetTransform();
         Tweens::MoveLocal(planet, PlanetAway, 2.5f);
         Tweens::Scale(planet, PlanetNear, 2.5f);
-        StopParallax(true);
+        MoveHeroesBack(HeroesAway, HeroMoveTime);
         Show(StartMenu, false);
         Delay(2, [this] { UIObjects::ShowLocationsMap(CentrRoot, LeftRoot, true, true); });
         Delay(4, &AudioCollection::UiMetalWindowOpen);

@@ -23,7 +23,8 @@ namespace Trelvane::Client
         StarAllow = armorBase_->StarsForMelt;
         FinishPrizeLabel->Content = armorBase_->GetName();
         ArmorNameField->SetContent(armorBase_->GetAutorName());
-        priceMelt->Content = LocalText::Get("MeltSpent", potr);
+        // A lock that was won may have brought more than the furnaces took.
+        priceMelt->Content = LocalText::Get("MeltSpent", std::max(potr, 0));
         priceArmor->Content = LocalText::Get("MeltGained", plus);
         RecivedXp->Content = fmt::format("{0} {1} {2}", TextResource::СковатьИПолучить, recieptXp, TextResource::Опыта);
         Show(DataLoader::LoadRaceArmor(*armorBase_, 3));

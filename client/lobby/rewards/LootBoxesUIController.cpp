@@ -18,6 +18,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
 #include "common/texts/TextResource.h"
+#include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
 {
@@ -112,7 +113,9 @@ namespace Trelvane::Client
                                  view.InfoImage->Color = group.Selected < group.Count ? Color::Clear : Color::White;
                                  view.InfoText->Content = fmt::format("{0}/{1}", group.Selected, group.Count);
                                  view.Button->Image->Sprite = ImageExt::GetSpriteWight(group.SkillGroup);
-                                 view.Button->Image->Color = Colors::GetColor(group.Rarety);
+                                 view.Button->Image->Color = group.Rarety == ERarety::Legend
+                                                                 ? Theme::Current().ColorOf("Legendary") // light enough
+                                                                 : Colors::GetColor(group.Rarety);
                                  SceneComponentsExt::SetOnClick(*view.Button, [this, group] { SelectGroup(group); });
                              });
         PickText->SetActive(!groups.empty());

@@ -93,6 +93,7 @@ namespace Trelvane::Client
         RelationText->Content = std::to_string(daylik->RewardsRelation());
         XpText->Content = std::to_string(daylik->GetXP(*PlayerModel::I->Character, *PlayerModel::I->TerraPlayer));
         CpText->Content = daylik->Loot ? std::to_string(daylik->Loot->GetAwardPoints()) : "";
+        CpText->GetObject().Parent()->SetActive(daylik->Loot != nullptr); // its sign, too
         ShowChangeButton(ServerComponentsExt::CanComplete(*daylik));
         if (isStory && InfoText)
             ShowStory();
