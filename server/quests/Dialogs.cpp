@@ -109,6 +109,13 @@ namespace Trelvane::Server
             return std::ranges::find(list, name) != list.end();
         }
 
+        // A scene of the chapter on this map that has not played yet.
+        bool IsAhead(Request& request, const std::string& name)
+        {
+            return request.ReadTerra().IsChapter() && IsChapterScene(name) &&
+                   !Has(request.Me().Ledger.Read().Told, name);
+        }
+
         // Whether the dialog waits with the person, is offered, or belongs to the scene that plays.
         bool IsOffered(Request& request, const Dialog& dialog, const QuestPerson* person)
         {
@@ -118,7 +125,7 @@ namespace Trelvane::Server
             const auto& ledger = request.Me().Ledger.Read();
             if (Has(ledger.Offers, name))
                 return true;
-            if (request.ReadTerra().IsChapter() && IsChapterScene(name) && !Has(ledger.Told, name))
+            if (IsAhead(request, name))
                 return true;
             return GivesNothing(dialog) || request.CheckAsker(EAsker::Developer).IsDone();
         }
@@ -395,6 +402,8 @@ namespace Trelvane::Server
             Turn turn(request);
             const auto person = PersonOf(request, npc == EMob::No ? dialog->GetPerson() : npc);
             const bool isHis = npc != EMob::No || IsChapterScene(dialog->Quest);
+            if (IsAhead(request, dialog->Quest)) // he may have left it in the middle when he played this chapter before
+                turn.Logic.QuestProfile->FinishDialog(dialog->Quest);
             const bool goesOn = turn.Logic.QuestProfile->GetLastAnswer(*dialog) != nullptr;
             if (!goesOn && !IsOffered(request, *dialog, isHis ? person.get() : nullptr))
             {

@@ -4,6 +4,7 @@
 #include "common/operations/LocationWars.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/protocol/requests/TemplateRequest.h"
@@ -11,6 +12,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/Task.h"
@@ -62,6 +64,16 @@ namespace Trelvane::Server
                             ASSERT_FALSE(MakeMap(profile, chapter, ETask::None));
                         });
                 Enter(client);
+            }
+
+            // The last scene of the second chapter.
+            void MeetBrutos(TestClient& client, std::optional<int> answer = std::nullopt)
+            {
+                DialogRequest request;
+                request.Dialog = "T10-3-EventBrutos";
+                request.Answer = answer;
+                request.ImmidiateShow = !answer;
+                EXPECT_EQ(AskWith(client, OperationCode::Dialog, request), EErrorCode::Ok);
             }
 
             ETask Mission(TestClient& client)
@@ -320,17 +332,9 @@ namespace Trelvane::Server
         const auto play = [&]
         {
             EnterChapter(client, ELocation::T2Allies);
-            const auto talk = [&](std::optional<int> answer)
-            {
-                DialogRequest request;
-                request.Dialog = "T10-3-EventBrutos";
-                request.Answer = answer;
-                request.ImmidiateShow = !answer;
-                EXPECT_EQ(AskWith(client, OperationCode::Dialog, request), EErrorCode::Ok);
-            };
-            talk(std::nullopt);
+            MeetBrutos(client);
             for (const int answer : {1, 0, 0, 0}) // the captain speaks last, in two parts
-                talk(answer);
+                MeetBrutos(client, answer);
             DaylikAddCountRequest progress;
             progress.Task = ETask::T8Brutos;
             progress.Add = 1;
@@ -344,6 +348,18 @@ namespace Trelvane::Server
         play();
         EXPECT_EQ(Money(client), gold);
         EXPECT_EQ(ProfileOf(client).Lootboxes, boxes);
+    }
+
+    TEST_F(StoryTest, ASceneThatWasLeftInTheMiddleBeginsAnewWithItsChapter)
+    {
+        auto& client = Newcomer("anna");
+        for (int time = 0; time < 2; ++time)
+        {
+            EnterChapter(client, ELocation::T2Allies);
+            MeetBrutos(client);
+            EXPECT_EQ(client.Event<DialogCommand>(EventCode::Dialog).Replica->Number, "1");
+            MeetBrutos(client, 0);
+        }
     }
 
     TEST_F(StoryTest, TheLastChapterGivesWhatItAsksFor)
