@@ -3,6 +3,7 @@
 #include "client/ClientFixture.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -165,6 +166,29 @@ namespace Trelvane::Client
             PlayerOptionsExt::SetLanguage(language);
             EXPECT_TRUE(screen.DaysText->Content.ends_with(day)) << screen.DaysText->Content;
         }
+    }
+
+    TEST_F(UIPlayControllerTest, TheStorysMapFitsAWindowThatHasChangedItsShape)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        const auto scale = [&screen]
+        {
+            const auto& map = *screen.OpenTaskMap(MapStatus::FullMap);
+            FrameLoop::Current().RunFor(2);
+            const float shown = map.GetTransform().Scale().X;
+            screen.CloseCurrentUI();
+            FrameLoop::Current().RunFor(1);
+            return shown;
+        };
+        EXPECT_FLOAT_EQ(scale(), 1);
+        {
+            const Interface upright{{960, 1010}};
+            FrameLoop::Current().RunFor(1);
+            EXPECT_LT(scale(), 0.9F) << "its cross would be outside";
+        }
+        FrameLoop::Current().RunFor(1);
+        EXPECT_FLOAT_EQ(scale(), 1);
     }
 
     // To close it would be a choice, and cost a life.
