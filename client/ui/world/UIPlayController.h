@@ -154,24 +154,16 @@ namespace Trelvane::Client
         Object* CurrentUI() const { return currentUI_; } // one that is hiding still counts
 
         void ShowWindow(ESubScreen type, Object& window, Action onShowFinished = nullptr);   // the usual way
-        void HideCurrentUIAndShowNew(Object* newUI, Action onShowFinished = nullptr);        // none only hides
         void AnimateShowUI(Object* target, Action onShowFinished, float timeMultiplier = 1); // beside slot and page
         void Show(Object& window, Object* row, Action onShowFinished);
         void HideUI(bool closeWindow, bool showCloser); // for windows that cover the world by themselves
         void CloseCurrentUI();                          // back to the plain page, or to the battle
-        void CloseCurrentUIWhithoutShowOthers();
         void CloseVictoryUI();
         static bool CanOpenTasks();
 
-        void HideOthers();
-        void ShowOthers();
         void ShowCloser(bool show); // for what has hidden the others
-        void ShowBottomGroup();
-        void HideBottomGroup();
         void HideCategoryesAndShowSub(Object* row);
-        void ShowCategoryButtons();
         void ShowSubCatigories(bool show, float time);
-        void SubCategoryesSetActiveFalse();
         void ShowShops();
         void ShowShops(bool show);
 
@@ -179,7 +171,6 @@ namespace Trelvane::Client
 
         static void ShowDelay(Action show); // at once, or when the screen is quiet
         static bool CanNotShow();
-        static void TryShowNext();
         static void ShowDelayClearQueue();
         void PutOffNews(); // the banners, until the next quiet moment
 
@@ -202,7 +193,6 @@ namespace Trelvane::Client
         void ShowDialog(ECodex codex);
         void ShowDialog(const DialogCommand& dialog);
         void ShowCodex();
-        void ShowDialogDelay(const DialogCommand& dialog);
         void ShowDialogOrTryFinish(const Ref<Daylik>& daylik);
         void OpenDaylik(const DaylikAction& action);
 
@@ -211,13 +201,10 @@ namespace Trelvane::Client
         static bool HasPage(ESubScreen page);       // its window is among the assets
         void ShowShopWithCategory(ESubScreen page); // opens any of them
         void OnShopSubCategoryClick(ESubScreen page);
-        void ShowShopWithCategoryClickFunction(ESubScreen page);
         void ShowShop(); // the window of the present page
         void ShowShopBonus(EBonus bonus, EBonusGroup group);
         void ShowShopCollections(int level);
         void OnShopRescueCapsulesClick();
-        void ShowBuilds(EBuildingGroup group);
-        void ShowBuilds(Object& window);
         void ShowCapsules(EBuildingGroup group);
         void ShowElements();
         void ShowElementsForFlag(const Ref<Building>& flag);
@@ -232,11 +219,8 @@ namespace Trelvane::Client
 
         void SetNormalMode();
         void SetBattleMode();
-        void SetBattleModeForce();
         void SetBuildingMode(bool tactic);
         void SetBuildingModeFull(bool tactic);
-        void HideGrid();
-        void OnChangeMode();
 
         void SetCameraMode(ECameraMode mode);
         void SetCameraModeAndSave(ECameraMode mode);
@@ -244,10 +228,6 @@ namespace Trelvane::Client
         static bool IsOnlyFollowMode();
 
         void SetScreenOrientation(bool horisontal);
-        void ScreenOrientationGiroscope();
-        void ScreenOrientationAuto();
-        void OnScreenOrientationAuto(bool horisontal);
-        void ScreenOrientationSetActive(bool horisontal);
         void NearMode(bool on);
 
         // While the hero runs by himself, most of the displays are gone.
@@ -262,50 +242,78 @@ namespace Trelvane::Client
         // ---- counters, buttons and rewards (UIPlayHud.cpp) ----
 
         void TutorialHideInterface();
-        void OnUpdateCurrencies();
         void ShowDays();
-        void ShowCrystal();
-        void OnUpdateProfile();
         void OnLootbox(int count);
         void OnLootbox(const LootboxInfo& box);
         void Show(const LootboxInfo& box);
         void ShowDefeat(EDefeat defeat);
         void ShowVictory(const Ref<Lootbox>& prizes);
         void AnimatePrizeCollect(const std::vector<CollectedPrize>& items);
-        void HideVictroryCollectRoot();
-        void OnNewTerraInBattle(TerraDataBehaviour& terra);
         void OnCapsuleLandButtonClick();
         void OnOffPlayerInfoPanel();
-        static void ShowPersonsInfo();
         void SoundOnOff();
         void FadeScreen(Color end, float time);
 
         // ---- chat and hero menu (UIPlayMenus.cpp) ----
 
-        void DoOpen(Action then);
         void OnShowChatClick();
         void OnSwowChatArmor();
         void AfterChatHide();
         void ShowInnerUI();
-        void ShowInnerUIProcedure();
-        Routine OpenHeroMenu();
         Routine ShowPrinter(Action onShow);
 
     private:
-        void AfterChat(Action open);
-        void OpenChat(void (ChatController::*show)());
-        void ShowOverlay(Object& panel);
-        void ShowBuildingsPage(ESubScreen page);
-        void ShowRestorePage();
-        void ShowTutorialParts();
+        void HideCurrentUIAndShowNew(Object* newUI, Action onShowFinished = nullptr); // none only hides
+        void CloseCurrentUIWhithoutShowOthers();
         void SettleWindows();
+        void ShowOverlay(Object& panel);
+
+        // The displays. Called from outside, some of these would leave `arranged_` wrong.
         void Arrange();
         void ArrangeTop(bool isShown);
         void ArrangeMenu(bool hasRoom, bool isMoved);
         void ArrangeChat();
-        void LeaveBattle();
         void Lend(EDisplay group);
+        void HideOthers();
+        void ShowOthers();
+        void ShowBottomGroup();
+        void HideBottomGroup();
+        void ShowCategoryButtons();
+        void SubCategoryesSetActiveFalse();
+        void ShowTutorialParts();
+
+        static void TryShowNext();
+        void ShowDialogDelay(const DialogCommand& dialog);
+
+        void ShowShopWithCategoryClickFunction(ESubScreen page);
+        void ShowBuilds(EBuildingGroup group);
+        void ShowBuilds(Object& window);
+        void ShowBuildingsPage(ESubScreen page);
+        void ShowRestorePage();
+
+        void SetBattleModeForce();
+        void LeaveBattle();
+        void HideGrid();
+        void OnChangeMode();
+
+        void ScreenOrientationGiroscope();
+        void ScreenOrientationAuto();
+        void OnScreenOrientationAuto(bool horisontal);
+        void ScreenOrientationSetActive(bool horisontal);
+
         void OnSecond();
+        void OnUpdateCurrencies();
+        void ShowCrystal();
+        void OnUpdateProfile();
+        void HideVictroryCollectRoot();
+        void OnNewTerraInBattle(TerraDataBehaviour& terra);
+        static void ShowPersonsInfo();
+
+        void AfterChat(Action open);
+        void OpenChat(void (ChatController::*show)());
+        void DoOpen(Action then);
+        void ShowInnerUIProcedure();
+        Routine OpenHeroMenu();
 
         Link<Object> currentUI_;
         Situation situation_;

@@ -201,7 +201,9 @@ namespace Trelvane::Client
         FrameLoop::Current().RunFor(1);
         const auto window = UIObjects::Defeat();
         EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterDefeat);
-        screen.OnScreenOrientationAuto(false);
+        const Interface upright{{720, 1280}};
+        FrameLoop::Current().RunFor(1);
+        EXPECT_FALSE(UIPlayController::IsHorisontal);
         EXPECT_TRUE(window->IsActive());
         screen.ShowDefeat(EDefeat::CapsuleDestroyed);
         screen.ShowDefeat(EDefeat::HeroKilled);
