@@ -54,7 +54,8 @@ namespace Trelvane::Server
             ledger.Battle.Points -= points;
 
             auto coins = TakeCoins(ledger.Battle, result);
-            int promised = coins.GetGoldWithoutLoot(); // by the counter, beside the enemies' strength
+            // By the counter, beside the enemies' strength. Whatever it is called, here it is award points.
+            int promised = coins.GetGoldWithoutLoot();
             Lootbox plain;
             plain.FarmedCP = points;
             plain.GoldCoins = coins.GoldCoins;

@@ -139,7 +139,7 @@ namespace Trelvane::Client
         Event<const Ref<Goal>&> OnUpdateGoal;
         Event<const DaylikAction&> OnUpdateDaylik;
         Event<const Ref<ResearchLine>&> OnUpdateResearch;
-        Event<const Ref<Lootbox>&> OnLootbox;
+        Event<const Ref<Lootbox>&> OnLootbox; // prizes to choose from
         Event<int> OnHeroLevelUp;
         Event<const CharactersListContainer&> OnUpdateCharacterListEvent;
         Event<const CharacteristicsBase&> OnCharacerCharacteristicsChangeEvent;

@@ -5,7 +5,8 @@
 
 namespace Trelvane::Client
 {
-    // The groups of displays around the land.
+    // The groups of displays around the land. `Menu` tells only that there is room for its column: whether that is open
+    // is up to the player (`UIPlayController::ShowShops`).
     ENUM(EDisplay, int, None, Top, Resources, Guide = 4, Bottom = 8, Menu = 16, Conquest = 32, Left = 64, Right = 128,
          StopAutoRun = 256, Borders = 512, Closer = 1024)
     FLAGS(EDisplay)

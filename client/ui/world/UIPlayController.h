@@ -170,7 +170,7 @@ namespace Trelvane::Client
         // ---- pop-ups, dialogs and notices (UIPlayPopups.cpp) ----
 
         static void ShowDelay(Action show); // at once, or when the screen is quiet
-        static bool CanNotShow();
+        static bool CanNotShow();           // asked in a battle, it puts the next talk off by a minute
         static void ShowDelayClearQueue();
         void PutOffNews(); // the banners, until the next quiet moment
 
@@ -233,7 +233,7 @@ namespace Trelvane::Client
         // While the hero runs by himself, most of the displays are gone.
         void HideUiMode(); // as the options say
         void HideUiMode(float delay);
-        void HideUiMode(bool show);
+        void HideUiMode(bool show); // they are there, and the autopilot ends; or both the other way
         void HideUiModeTryShow(Object& target);
         void HideUiModeShowRight();
         void HideUiModeShow(Object& part, float hideDelay);
@@ -243,11 +243,11 @@ namespace Trelvane::Client
 
         void TutorialHideInterface();
         void ShowDays();
-        void OnLootbox(int count);
+        void OnLootbox(int count); // how many he has yet to open
         void OnLootbox(const LootboxInfo& box);
         void Show(const LootboxInfo& box);
         void ShowDefeat(EDefeat defeat);
-        void ShowVictory(const Ref<Lootbox>& prizes);
+        void ShowVictory(const Ref<Lootbox>& prizes); // of any open box, also of a lost fight; once they can be shown
         void AnimatePrizeCollect(const std::vector<CollectedPrize>& items);
         void OnCapsuleLandButtonClick();
         void OnOffPlayerInfoPanel();
