@@ -25,7 +25,7 @@ namespace Trelvane::Roads
 
     std::string HeroRoad::MakeVeteran(const std::string& name, const Change& change)
     {
-        EXPECT_TRUE(Play([](ScriptedPlayer& player) { player.AwaitServer([] { return PlayerModel::IsPlayer; }); }));
+        MakeAccount();
 
         std::string login;
         for (const auto& issued : Server.IssuedLogins())

@@ -27,6 +27,7 @@ namespace Trelvane::Roads
 
     inline constexpr Setting Once[] = {Settings[0]};               // for a long road
     inline constexpr Setting Twice[] = {Settings[0], Settings[3]}; // both languages and both shapes, at half the cost
+    inline constexpr Setting Upright[] = {Settings[3]};            // what a longer road shows on a wide screen
 
     // A road through the game, with a new device and a new server. Its pictures are kept in the build's folder "shots".
     class RoadTest : public testing::TestWithParam<Setting>
@@ -39,6 +40,10 @@ namespace Trelvane::Roads
         [[nodiscard]] bool Play(const Script& script);
         [[nodiscard]] bool PlayWithoutServer(const Script& script);
 
+        // What a first start leaves behind, without its pictures: an account for this device, and a hero when he is
+        // named.
+        void MakeAccount(const std::string& hero = "");
+
         bool StartsInLobby = false; // else a player with a hero goes straight to his land
         int SilenceEnds = 60;       // seconds after which the game takes a silent server for a lost one
 
@@ -48,8 +53,9 @@ namespace Trelvane::Roads
         std::string DataFolder() const { return folder_.Path(fmt::format("device{}/data", device_)); }
 
     private:
-        void Run(const Script& script, bool hasServer);
-        bool RunApart(const Script& script, bool hasServer);
+        void PlayGame(const Script& script);
+        void Register(const std::string& hero);
+        bool RunApart(const std::function<void()>& run, bool hasServer = true);
 
         TemporaryFolder folder_;
         int device_ = 1;

@@ -490,6 +490,11 @@ namespace Trelvane::Roads
         class LongTutorialRoadTest : public TutorialRoadTest
         {
         };
+
+        // Stations of the story, which FromTheFirstStartToTheHintsBehindTheStory walks on a wide screen, in Russian.
+        class UprightTutorialRoadTest : public TutorialRoadTest
+        {
+        };
     }
 
     TEST_P(TutorialRoadTest, TheTrainingDefence)
@@ -497,22 +502,22 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T0Start, &PlayTraining);
     }
 
-    TEST_P(TutorialRoadTest, TheFirstLanding)
+    TEST_P(UprightTutorialRoadTest, TheFirstLanding)
     {
         PlayChapter(ELocation::T1Landing, &PlayLanding);
     }
 
-    TEST_P(TutorialRoadTest, TheAllies)
+    TEST_P(UprightTutorialRoadTest, TheAllies)
     {
         PlayChapter(ELocation::T2Allies, &PlayAllies);
     }
 
-    TEST_P(TutorialRoadTest, TheDefence)
+    TEST_P(UprightTutorialRoadTest, TheDefence)
     {
         PlayChapter(ELocation::T3Defence, &PlayDefence);
     }
 
-    TEST_P(TutorialRoadTest, TheBoss)
+    TEST_P(UprightTutorialRoadTest, TheBoss)
     {
         PlayChapter(ELocation::T4Boss, &PlayBoss);
     }
@@ -727,7 +732,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(TutorialRoadTest, TheHintsBehindTheStory)
+    TEST_P(UprightTutorialRoadTest, TheHintsBehindTheStory)
     {
         MakeHero(
             [](Trelvane::Server::Profile& profile)
@@ -797,4 +802,5 @@ namespace Trelvane::Roads
 
     WALK(TutorialRoadTest, Twice)
     WALK(LongTutorialRoadTest, Once)
+    WALK(UprightTutorialRoadTest, Upright)
 }

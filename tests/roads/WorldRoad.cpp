@@ -97,16 +97,7 @@ namespace Trelvane::Roads
 
     void WorldRoad::MakeHero(const Arrangement& arrange)
     {
-        const bool isMade = Play(
-            [](ScriptedPlayer& player)
-            {
-                player.Await("the profile", [] { return PlayerModel::IsPlayer; });
-                PlayerModel::I->CreateCharacter("Veledra", HeroTypeData::Heroes().front().Hero, EHeroClass::Warrior,
-                                                {});
-                player.AwaitServer([] { return !PlayerModel::I->Player->Characters.empty(); });
-            });
-        if (!isMade)
-            throw std::runtime_error("no hero was made");
+        MakeAccount("Veledra");
         Arrange(
             [&](Trelvane::Server::Profile& profile)
             {
