@@ -59,6 +59,10 @@ namespace Trelvane::Roads
                 player.Wait(2);
             }
         };
+
+        class BuildersPlaceRoadTest : public BaseTroublesRoadTest // without a picture
+        {
+        };
     }
 
     TEST_P(BaseTroublesRoadTest, APanelOverAShopLeavesNoWindowBehind)
@@ -87,7 +91,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(BaseTroublesRoadTest, TheHeroIsBackWhereverTheBuilderLeaves)
+    TEST_P(BuildersPlaceRoadTest, TheHeroIsBackWhereverTheBuilderLeaves)
     {
         MakeBuilder(50000);
         ASSERT_TRUE(PlayInWorld(
@@ -101,7 +105,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(BaseTroublesRoadTest, WhoStandsWhereHeBuildsIsNotShutIn)
+    TEST_P(BuildersPlaceRoadTest, WhoStandsWhereHeBuildsIsNotShutIn)
     {
         MakeBuilder(50000);
         ASSERT_TRUE(PlayInWorld(
@@ -215,4 +219,5 @@ namespace Trelvane::Roads
     }
 
     WALK(BaseTroublesRoadTest, Twice)
+    WALK(BuildersPlaceRoadTest, Once)
 }

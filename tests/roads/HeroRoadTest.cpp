@@ -112,6 +112,10 @@ namespace Trelvane::Roads
 
     using HeroRoadTest = HeroRoad;
 
+    class StoredHeroRoadTest : public HeroRoad // without a picture
+    {
+    };
+
     TEST_P(HeroRoadTest, AHeroIsDressedAndHisWeaponEnchantedAndMerged)
     {
         std::vector<std::string> alike;
@@ -552,7 +556,7 @@ namespace Trelvane::Roads
                 });
     }
 
-    TEST_P(HeroRoadTest, AfterARestartAllIsAsItWasShown)
+    TEST_P(StoredHeroRoadTest, AfterARestartAllIsAsItWasShown)
     {
         std::string sword;
         MakeVeteran("Veledra",
@@ -654,4 +658,5 @@ namespace Trelvane::Roads
     }
 
     WALK(HeroRoadTest, Twice)
+    WALK(StoredHeroRoadTest, Once)
 }

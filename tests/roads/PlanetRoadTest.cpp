@@ -183,7 +183,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(PlanetRoadTest, TheWayBackNeedsNoAnswer)
+    TEST_P(SilentPlanetRoadTest, TheWayBackNeedsNoAnswer)
     {
         MakeHero(&LeaveLand);
         ASSERT_TRUE(Play(

@@ -354,7 +354,7 @@ namespace Trelvane::Roads
     }
 
     // On a flight nothing can be tapped; who has left is forgotten; nobody looks at it from a land that is attacked.
-    TEST_P(SocialWaysRoadTest, TheCameraKeepsToItsWay)
+    TEST_P(SocialFlightRoadTest, TheCameraKeepsToItsWay)
     {
         MakeHero(&GiveGoods);
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
