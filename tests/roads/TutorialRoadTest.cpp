@@ -17,7 +17,9 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/session/CraftController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
@@ -51,6 +53,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogLogic.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
@@ -609,6 +612,44 @@ namespace Trelvane::Roads
                 T1LandingController::I->Quest05Chests[0]->GetComponent<BoxController>()->OpenWithoutEffect();
                 player.Await("the forge", [] { return CraftController::I != nullptr; });
                 player.Look("Forge", 3);
+            }));
+    }
+
+    // He has forged his sword already, and each crate wants a key now.
+    TEST_P(LongTutorialRoadTest, WhoBeginsTheFirstChapterAnewComesPastTheForge)
+    {
+        MakeHeroAt(ELocation::T1Landing, T::T07OpenWay, {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft});
+        Arrange([](Trelvane::Server::Profile& profile)
+                { profile.Player->GetCurrentCharacter()->QuestProfile->SetVar("Forge", 1); });
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                AllowWords();
+                AllowError("SetTutorialStep");
+                player.Await("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); });
+                player.Wait(2);
+                UIController::I->GoToNewLocation(ELocation::T1Landing, ETask::None);
+                EnterWorld(player);
+                EXPECT_TRUE(HasQuest(ETask::T3HealBox));
+                EXPECT_LE(Step(), T::T03CapHelp);
+                player.Look("Anew");
+                const auto finish = [&](ETask quest)
+                {
+                    return [&player, quest]
+                    {
+                        ServerController::Game->SendDaylikAddCount(quest, 10);
+                        player.Wait(1);
+                    };
+                };
+                player.PlayUntil(
+                    "the bugs", [] { return HasQuest(ETask::T4Mobs); }, finish(ETask::T3HealBox));
+                player.PlayUntil(
+                    "the crates", [] { return HasQuest(ETask::T5Craft); }, finish(ETask::T4Mobs));
+                player.Look("Crates", 3);
+                T1LandingController::I->Quest05Chests[0]->GetComponent<BoxController>()->OpenWithoutEffect();
+                player.PlayUntil(
+                    "the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); }, [] {});
+                player.Look("PastTheForge", 3);
             }));
     }
 
