@@ -21,7 +21,7 @@ namespace Trelvane::Server
         int RequestsPerSecond = 50; // of one player, in the long run
         int RequestsAtOnce = 300;
         int AccountsOfAnAddress = 20;          // new ones in an hour
-        int PercentOfDiskToSpare = 5;          // with less, nothing new is taken that nobody has to have
+        int PercentOfDiskToSpare = 5;          // 200 MB each at most; with less, nothing new is taken that can wait
         std::string ConnectionLogin = "login"; // what every client says about itself when it connects
         std::string ConnectionPassword = "qamber_fields";
         std::string Newcomers = "story";     // where they begin: "land" is behind it

@@ -7,6 +7,8 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/requests/BossComand.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/EDialogEffect.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/ApostateLevel.h"
@@ -264,6 +266,17 @@ namespace Trelvane::Server
             return GiveChest(request, EMob::No, {FindInChest(), {PlayerCollectionTypes::GetRandom(1).Id, 1}});
         }
 
+        Outcome OpenCampChest(Request& request, ApostateCamp& camp)
+        {
+            const auto& levels = ApostateLevel::Levels;
+            const int reached = std::min(camp.Level, static_cast<int>(levels.size()) - 1);
+            const auto reward = MathExtensions::RandomS(levels[static_cast<size_t>(reached)].Rewards);
+            const auto outcome = GiveChest(request, EMob::No, {VictoryPrize::CrystalsOrKeys(BoxPoints), {reward, 1}});
+            if (outcome.IsDone())
+                camp.IsPaid = true;
+            return outcome;
+        }
+
         Outcome TakeCampChest(Request& request, int level)
         {
             auto& camps = request.Me().Ledger->Camps;
@@ -272,13 +285,14 @@ namespace Trelvane::Server
                 camp = std::ranges::find(camps, false, &ApostateCamp::IsPaid);
             if (camp == camps.end())
                 return Denied("the apostate there lives, or his chest is empty");
-            const auto& levels = ApostateLevel::Levels;
-            const int reached = std::min(camp->Level, static_cast<int>(levels.size()) - 1);
-            const auto reward = MathExtensions::RandomS(levels[static_cast<size_t>(reached)].Rewards);
-            const auto outcome = GiveChest(request, EMob::No, {VictoryPrize::CrystalsOrKeys(BoxPoints), {reward, 1}});
-            if (outcome.IsDone())
-                camp->IsPaid = true;
-            return outcome;
+            return OpenCampChest(request, *camp);
+        }
+
+        // While a quest goes on its camp comes anew, and its chest with it.
+        bool IsLeft(Request& request, const ApostateCamp& camp)
+        {
+            const auto quest = request.ReadHolding().Dayliks->GetDaylik(camp.Quest);
+            return !camp.IsPaid && (!quest || quest->CanComplete(request.ReadParams()));
         }
 
         // The boss whose chest it is; none for that of cleared land, and below 0 for a camp of the apostates, whose
@@ -300,8 +314,9 @@ namespace Trelvane::Server
         const auto bosses = request.ReadTerra().GetLocation().GetAllBosses();
         while (!bosses.empty() && TakeBossChest(request, HolderOf(MathExtensions::RandomS(bosses))).IsDone())
             continue;
-        while (TakeCampChest(request, 0).IsDone())
-            continue;
+        for (auto& camp : request.Me().Ledger->Camps)
+            if (IsLeft(request, camp) && !OpenCampChest(request, camp).IsDone())
+                break;
         request.Events.resize(told); // he gets all of it with his profile
     }
 

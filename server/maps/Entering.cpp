@@ -302,7 +302,6 @@ namespace Trelvane::Server
             }
             return Done;
         }
-
     }
 
     void NameFirstMap(Request& request)

@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/bonuses/Unlocking.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -230,19 +233,34 @@ namespace Trelvane::Server
         request.Send(EventCode::Bonus, request.Player().Bonuses.Add(EBonus::FlagBox, 1));
     }
 
+    // They kept the price of modules that had left them.
+    static void PriceArmours(Request& request)
+    {
+        for (const auto& [id, piece] : request.Me().Inventory->Equipments)
+            if (std::dynamic_pointer_cast<BaseArmor>(piece))
+                piece->UpdatePrice();
+        for (const auto& hero : request.Player().Characters)
+            if (hero->Equipment->Armor)
+                hero->Equipment->Armor->UpdatePrice();
+    }
+
     void Career::Mend(Request& request)
     {
-        constexpr int latest = 1;
+        constexpr int latest = 2;
 
-        if (request.Me().Ledger.Read().Mended < latest)
-        {
+        const int mended = request.Me().Ledger.Read().Mended;
+        if (mended < latest)
             request.Me().Ledger->Mended = latest;
+        if (mended < 1)
+        {
             auto& player = request.Player();
             MendTotals(player);
             MendPieces(player);
             MendCurrencies(player);
             OpenHeld(request);
         }
+        if (mended < 2)
+            PriceArmours(request);
         if (request.Me().Ledger.Read().HasOldMarks())
             request.Me().Ledger->SortOldMarks();
         Unlocking::KeepStep(request.Player().Unlock);

@@ -12,6 +12,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/buildings/Building.h"
 #include "common/texts/TextResource.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
@@ -111,8 +112,13 @@ namespace Trelvane::Roads
                              []
                              {
                                  return std::ranges::any_of(
-                                     Scenes::FindComponents<BuildingFrontController>(), [](const auto* building)
-                                     { return building->Person && building->Person->GetHealthCoef() < 1; });
+                                     Scenes::FindComponents<BuildingFrontController>(),
+                                     [](const auto* building)
+                                     {
+                                         return building->Building &&
+                                                building->Building->IsOwnedBy(PlayerModel::Id()) && building->Person &&
+                                                building->Person->GetHealthCoef() < 1;
+                                     });
                              });
                 AwaitLong(player, "the last bomb", 4,
                           [&] { return player.Sees(TextResource::Бомбардировказавершилась); });

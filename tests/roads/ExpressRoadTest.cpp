@@ -219,7 +219,6 @@ namespace Trelvane::Roads
                 [&](Newcomer& player)
                 {
                     for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
-                                              "Param ",                // a new hero has abilities that are still 0
                                               "BuildingTurretFinish"}) // nothing is shown at the end of its lesson
                         AllowError(words);
                     if (lesson.Meet)
@@ -483,6 +482,7 @@ namespace Trelvane::Roads
                    [](Newcomer& player)
                {
                    using enum EHelp;
+                   AllowError("Param "); // a new hero has abilities that are still 0
                    for (const auto help :
                         {Camera, Map, EHelp::Shop, Avatar, TerraProgress, EHelp::Gold, EHelp::Flag, Citizens, UsePanel,
                          BuildingTurret, BuildingHarvester, Outpost, MoveLanding, TaskInfoCircle, BattleClose})

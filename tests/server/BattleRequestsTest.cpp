@@ -319,6 +319,22 @@ namespace Trelvane::Server
         EXPECT_NE(OpenChest(), Ok);
     }
 
+    TEST_F(BattleRequestsTest, ACampThatIsNotBeatenYetKeepsItsChestForTheNextVisit)
+    {
+        Change(
+            [](BaseTerra& map)
+            {
+                const auto quest = MakeRef<Daylik>(ETask::KillApostate, EDuration::Task);
+                quest->Tasks = {{.Type = ToNumber(EMob::SpecCroc), .Count = 3}};
+                map.Players[0]->Dayliks->Dayliks = {quest};
+            });
+        ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
+        ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
+        ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
+        ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
+        EXPECT_EQ(Ask(*Client, Code::BoxBoss, {{ToNumber(EParameterCode::Id), ~0}}), Ok);
+    }
+
     // The captain's mercenary catapult: one in ten comes back, and a tap takes them out.
     TEST_F(BattleRequestsTest, ACatapultCatchesSomeOfTheFallen)
     {

@@ -34,16 +34,16 @@ namespace Trelvane::Client
         // for it first, and its land may be gone by then.
         void BuildAtMarker(const CurrencyAmmout& cost, Link<TerraBuildingInstancer> marker)
         {
-            PlayerModel::I->TryBuy(cost,
-                                   [=]
-                                   {
-                                       if (!marker || marker->Build)
-                                           return;
-                                       marker->SetActive(true);
-                                       marker->Init();
-                                       TerrainLoader2::DoTerraChange(marker->GetObject(), ETerraNodeChange::Show);
-                                       ServerController::Game->SendChangeCurrency(-cost.Ammount, cost.Currency);
-                                   });
+            PlayerModel::I->TryBuySend(cost.Ammount, cost.Currency,
+                                       [marker]
+                                       {
+                                           if (!marker || marker->Build)
+                                               return false;
+                                           marker->SetActive(true);
+                                           marker->Init();
+                                           TerrainLoader2::DoTerraChange(marker->GetObject(), ETerraNodeChange::Show);
+                                           return true;
+                                       });
         }
 
         void Ask(const Ref<Building>& building, EBuildingComand command)

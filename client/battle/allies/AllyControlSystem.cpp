@@ -39,7 +39,8 @@ namespace Trelvane::Client
         bool IsOutdated(const EnemyProfile& unit, const PlayerAlly& kind)
         {
             const auto& made = *unit.AllyCounter;
-            return made.Form != kind.Form || (!unit.IsActive() && (made.Lvl != kind.Lvl || made.Melt != kind.Melt));
+            const bool isHidden = !unit.GetObject().IsActiveSelf(); // by himself, not with the world under a window
+            return made.Form != kind.Form || (isHidden && (made.Lvl != kind.Lvl || made.Melt != kind.Melt));
         }
     }
 

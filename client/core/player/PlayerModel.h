@@ -177,7 +177,8 @@ namespace Trelvane::Client
         using Action = std::function<void()>;
         bool TryBuy(int summ, ECurrency currency, const Action& onBuy, bool noPremium = false);
         bool TryBuy(const CurrencyAmmout& cost, const Action& onBuy);
-        bool TryBuySend(int summ, ECurrency currency, const Action& onBuy); // takes the money itself
+        // Takes the money itself, when onBuy answers that there was still something to buy.
+        bool TryBuySend(int summ, ECurrency currency, const std::function<bool()>& onBuy);
         bool TryBuyWithoutPremiumShop(int summ, ECurrency currency, const Action& onBuy);
         bool TryBuyWithoutPremiumShop(const CurrencyAmmout& cost, const Action& onBuy);
 

@@ -45,15 +45,14 @@ namespace Trelvane::Client
         return TryBuy(cost.Ammount, cost.Currency, onBuy);
     }
 
-    bool PlayerModel::TryBuySend(int summ, ECurrency currency, const Action& onBuy)
+    bool PlayerModel::TryBuySend(int summ, ECurrency currency, const std::function<bool()>& onBuy)
     {
         // Also when it goes through later, after an exchange.
         return TryBuy(summ, currency,
                       [=]
                       {
-                          if (onBuy)
-                              onBuy();
-                          ServerController::Game->SendChangeCurrency(-summ, currency);
+                          if (onBuy())
+                              ServerController::Game->SendChangeCurrency(-summ, currency);
                       });
     }
 

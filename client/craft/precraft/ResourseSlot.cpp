@@ -2,8 +2,6 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
-#include "client/core/server/ServerController.h"
 #include "client/heroes/menu/LeftPanelController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/goods/ECurrency.h"
@@ -59,14 +57,14 @@ namespace Trelvane::Client
             return DeleteSlot();
         if (std::exchange(IsSelect, true))
         {
-            const auto remove = [this, gold]
+            const auto remove = [this, life = Lifetime(this)]
             {
-                if (!ElementOn) // he had to buy the gold first, and has emptied the slot meanwhile
-                    return;
+                if (life.IsOver() || !ElementOn) // he had to buy the gold first, and has emptied the slot meanwhile
+                    return false;
                 DeleteSlot();
-                ServerController::Game->SendChangeCurrency(-gold, ECurrency::Gold);
+                return true;
             };
-            PlayerModel::I->TryBuy(gold, ECurrency::Gold, Lifetime(this).Guard(remove));
+            PlayerModel::I->TryBuySend(gold, ECurrency::Gold, remove);
             return;
         }
         krest->SetActive(false);

@@ -3,8 +3,6 @@
 #include "base/Records.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
-#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/CollisionLovec.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -57,14 +55,14 @@ namespace Trelvane::Client
         }
 
         // He may have bought the gold for it first, and left the page before it came.
-        void Rebuild(const Link<Renderer>& cube, int price)
+        bool Rebuild(const Link<Renderer>& cube)
         {
             const auto offer = Cubes.extract(cube);
             if (!cube || !offer)
-                return;
+                return false;
             cube->Materials = offer.mapped().Materials;
             TerrainLoader2::DoTerraChange(cube->GetObject(), ETerraNodeChange::Show);
-            ServerController::Game->SendChangeCurrency(-price, ECurrency::Gold);
+            return true;
         }
     }
 
@@ -104,8 +102,8 @@ namespace Trelvane::Client
                                      [price, link = Link<Renderer>(&cube)]
                                      {
                                          if (Cubes.contains(link))
-                                             PlayerModel::I->TryBuy(price, ECurrency::Gold,
-                                                                    [=] { Rebuild(link, price); });
+                                             PlayerModel::I->TryBuySend(price, ECurrency::Gold,
+                                                                        [=] { return Rebuild(link); });
                                      });
     }
 

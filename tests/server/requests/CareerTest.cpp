@@ -1,3 +1,5 @@
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -36,6 +38,7 @@ namespace Trelvane::Server
                     player.Bonuses.Add(EBonus::BPrimanka, 1);
                     player.Currencies.AddMoney(ECurrency::ChaosTrigger, 2);
                     player.Locations->Finish(ELocation::L5Kovcheg1, 20);
+                    player.GetCurrentCharacter()->Equipment->Armor->Price = 99999; // with modules that are out
                 });
         Player mended;
         for (int login = 0; login < 2; ++login)
@@ -47,6 +50,7 @@ namespace Trelvane::Server
             EXPECT_EQ(mended.Results.Enemies, 500);
             EXPECT_EQ(mended.Results.Buildings, 7);
             EXPECT_EQ(mended.Unlock.Days, 100);
+            EXPECT_LT(mended.GetCurrentCharacter()->Equipment->Armor->Price, 99999);
             EXPECT_EQ(mended.Unlock.Count(EBonus::USturdySole), 3);
             EXPECT_FALSE(mended.Bonuses.GetBonus(EBonus::USturdySole));
             EXPECT_EQ(mended.Bonuses.Count(EBonus::UskorCitizen), 2);

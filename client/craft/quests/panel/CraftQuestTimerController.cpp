@@ -2,8 +2,6 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
-#include "client/core/server/ServerController.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/ElementCover.h"
 #include "client/craft/quests/QuestScene.h"
@@ -149,14 +147,15 @@ namespace Trelvane::Client
         MoveTimerSlider(); // the board may have changed since the price was shown
         if (needMoneyCrystals == 0)
             return TurnBackTime(steps);
-        const auto turnBack = [this, steps, crystals = needMoneyCrystals]
+        const auto turnBack = [this, steps, life = Lifetime(this)]
         {
-            if (steps != Chosen() || IsRestartNow || IsOver()) // he had to buy the crystals first, and has gone on
-                return;
+            // He may have had to buy the crystals first, and has gone on meanwhile.
+            if (life.IsOver() || steps != Chosen() || IsRestartNow || IsOver())
+                return false;
             TurnBackTime(steps);
-            ServerController::Game->SendChangeCurrency(-crystals, ECurrency::Crystal);
+            return true;
         };
-        PlayerModel::I->TryBuy(needMoneyCrystals, ECurrency::Crystal, Lifetime(this).Guard(turnBack));
+        PlayerModel::I->TryBuySend(needMoneyCrystals, ECurrency::Crystal, turnBack);
     }
 
     void CraftQuestTimerController::TurnBackTime(int steps)

@@ -193,8 +193,10 @@ namespace Trelvane::Client
         {
             ++bought;
             Model().RequestAuctionLots();
+            return true;
         };
         EXPECT_TRUE(Model().TryBuySend(100, ECurrency::Gold, buy));
+        EXPECT_TRUE(Model().TryBuySend(100, ECurrency::Gold, [] { return false; })) << "it has gone: nothing is paid";
         EXPECT_FALSE(Model().TryBuySend(101, ECurrency::Gold, buy));
         EXPECT_FALSE(Model().TryBuyWithoutPremiumShop(101, ECurrency::Gold, buy));
         EXPECT_TRUE(Model().TryExchange(60, ECurrency::Gold, 6, ECurrency::Crystal));
