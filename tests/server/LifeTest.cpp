@@ -104,7 +104,7 @@ namespace Trelvane::Server
                 Times::GlobalStart = Times::GlobalStartConst;
                 Times::Now = beginning;
                 SetLuck();
-                LongPlay::SetUp();
+                Arrive();
                 Server->In().Documents.IsStrict = false; // other tests look for that
                 mode_ = std::getenv("TRELVANE_LIFE") ? std::getenv("TRELVANE_LIFE") : "";
                 league_ = mode_ == "league6" ? 6 : mode_ == "league4" ? 4 : 0;

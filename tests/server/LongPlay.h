@@ -56,6 +56,11 @@ namespace Trelvane::Server
         {
             Settings.Newcomers = "story";
             Start();
+            Arrive();
+        }
+
+        void Arrive()
+        {
             hero_ = &Play("anna");
             me_ = Server->In().Profiles.Get(ProfileOf(*hero_)._id);
         }
