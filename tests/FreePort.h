@@ -1,5 +1,6 @@
 #pragma once
 
+#include <random>
 #include <stdexcept>
 
 #include <netinet/in.h>
@@ -8,17 +9,27 @@
 
 namespace Trelvane
 {
-    // One of this machine at which nobody listens: a server that refuses it has a fault of its own.
+    // One of this machine at which nobody listens: a server that refuses it has a fault of its own. It lies below those
+    // that the system gives to clients, so that none of them takes it while the server is about to start.
     inline int FreePort()
     {
+        constexpr int first = 20'000, count = 12'000, mostTries = 100;
+
+        std::random_device chance;
         const int socket = ::socket(AF_INET, SOCK_DGRAM, 0);
-        sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-        socklen_t size = sizeof(address);
-        auto* any = reinterpret_cast<sockaddr*>(&address);
-        const bool isBound = ::bind(socket, any, size) == 0 && ::getsockname(socket, any, &size) == 0;
+        for (int tried = 0; tried < mostTries; ++tried)
+        {
+            const int port = first + static_cast<int>(chance() % count);
+            const sockaddr_in address{.sin_family = AF_INET,
+                                      .sin_port = htons(static_cast<uint16_t>(port)),
+                                      .sin_addr = {htonl(INADDR_LOOPBACK)}};
+            if (::bind(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
+            {
+                ::close(socket);
+                return port;
+            }
+        }
         ::close(socket);
-        if (!isBound)
-            throw std::runtime_error("there is no free port");
-        return ntohs(address.sin_port);
+        throw std::runtime_error("there is no free port");
     }
 }
