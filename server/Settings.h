@@ -20,8 +20,8 @@ namespace Trelvane::Server
         int SecondsToLogIn = 600;   // a person may be typing
         int RequestsPerSecond = 50; // of one player, in the long run
         int RequestsAtOnce = 300;
-        int AccountsOfAnAddress = 20;          // new ones in an hour
-        int PercentOfDiskToSpare = 5;          // 200 MB each at most; with less, nothing new is taken that can wait
+        int AccountsOfAnAddress = 20; // new ones in an hour
+        int PercentOfDiskToSpare = 5; // each 200 MB at most; with less room, new accounts and recipes are refused
         std::string ConnectionLogin = "login"; // what every client says about itself when it connects
         std::string ConnectionPassword = "qamber_fields";
         std::string Newcomers = "story";     // where they begin: "land" is behind it

@@ -142,7 +142,7 @@ namespace Trelvane::Common::Codec
             {
                 if (size > bytes_.Size() - size_)
                     bytes_.Grow(2 * bytes_.Size() + size);
-                std::copy_n(static_cast<const uint8_t*>(data), size, bytes_.Data() + size_); // of nothing, too
+                std::copy_n(static_cast<const uint8_t*>(data), size, bytes_.Data() + size_); // null when size is 0
                 size_ += size;
             }
 

@@ -48,7 +48,7 @@ namespace Trelvane::Platform
         fitted_[1] = Reference;
         isFittedTurned_ = IsTurned;
         const Vector2 size = IsTurned ? Vector2{screen.Y, screen.X} : screen;
-        // What is hardly upright has the upright pages, and they need some height.
+        // A nearly square screen shows the upright pages, too, and they need some height.
         constexpr float WideShape = 16.0f / 9, UprightShape = 1.28f;
         const Vector2 least = size.X > size.Y ? Vector2{std::max(Reference.X, Reference.Y * WideShape), Reference.Y}
                                               : Vector2{Reference.X, std::max(Reference.Y, Reference.X * UprightShape)};

@@ -54,7 +54,7 @@ namespace Trelvane::Server
             ledger.Battle.Points -= points;
 
             auto coins = TakeCoins(ledger.Battle, result);
-            // By the counter, beside the enemies' strength. Whatever it is called, here it is award points.
+            // What the battle's counter shows, on top of the enemies' strength: award points, not gold.
             int promised = coins.GetGoldWithoutLoot();
             Lootbox plain;
             plain.FarmedCP = points;

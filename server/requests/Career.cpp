@@ -233,7 +233,7 @@ namespace Trelvane::Server
         request.Send(EventCode::Bonus, request.Player().Bonuses.Add(EBonus::FlagBox, 1));
     }
 
-    // They kept the price of modules that had left them.
+    // Armours of an earlier server may hold the price of modules that are out.
     static void PriceArmours(Request& request)
     {
         for (const auto& [id, piece] : request.Me().Inventory->Equipments)

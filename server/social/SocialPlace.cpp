@@ -305,7 +305,7 @@ namespace Trelvane::Server
             entry.GetInfoPlayer(params);
             entry.Builds = SocialMapPlayer(params).Builds;
         }
-        entry.OnLine = entry.Player->Online = request.In().Online.contains(entry.Id); // a server that was killed
+        entry.OnLine = entry.Player->Online = request.In().Online.contains(entry.Id); // a killed server leaves it on
     }
 
     // Who came first leads; the next two may use the spaceport's guns. Who builds no part of the titan has a ticket.

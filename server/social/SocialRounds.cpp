@@ -41,7 +41,7 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // On maps that are older than BeginAtWholeLoad.
+        // An earlier server's maps may hold parts that changed hands in the middle of a load.
         void FreeStuckParts(Request& request, const SocialMapPlayers& group)
         {
             bool isStuck = false;

@@ -21,7 +21,7 @@ namespace Trelvane::Client
         Required<HintShade> Shade;
         Required<Transform> Circle;
         Required<Image> Line;     // of the ring or frame
-        Required<Image> Catcher;  // as large as what presses the control: that is done by the ring alone
+        Required<Image> Catcher;  // takes the taps that press the control, which gets none itself
         Required<Image> Ukazatel; // shrinks onto the ring after a miss
 
         Ref<Sprite> Round, Angular; // what the line looks like

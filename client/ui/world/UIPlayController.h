@@ -233,7 +233,7 @@ namespace Trelvane::Client
         // While the hero runs by himself, most of the displays are gone.
         void HideUiMode(); // as the options say
         void HideUiMode(float delay);
-        void HideUiMode(bool show); // they are there, and the autopilot ends; or both the other way
+        void HideUiMode(bool show); // with the displays the autopilot ends, without them it begins
         void HideUiModeTryShow(Object& target);
         void HideUiModeShowRight();
         void HideUiModeShow(Object& part, float hideDelay);
