@@ -56,7 +56,7 @@ namespace Trelvane::Client
             do
                 co_await InWorld(checkSeconds);
             while (body && !body->IsAtRest());
-            if (!block || !block->IsActive()) // destroyed while it fell
+            if (!block || !block->IsActive() || !body || body->IsKinematic) // destroyed while it fell
                 co_return;
             TerrainLoader2::DoTerraChange(block->GetObject(), ETerraNodeChange::Move);
             block->GetObject().GetOrAddComponent<NavMeshDynamicUpdate>(); // it lies loose and can be pushed about now
@@ -148,6 +148,8 @@ namespace Trelvane::Client
         const auto tag = std::exchange(target.Tag, Tags::Untagged); // nobody destroys it again meanwhile
         if (auto* body = target.GetComponent<RigidBody>())
             body->SetKinematic(true);
+        if (auto* watch = target.GetComponent<NavMeshDynamicUpdate>()) // the land would keep it where it sinks
+            watch->DestroyNow();
         Tweens::Kill(place);
         Tweens::Move(place, EAxis::Y, place.Position().Y - depth, 1)
             .SetEase(EEase::InQuad)

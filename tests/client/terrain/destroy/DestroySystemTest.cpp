@@ -7,15 +7,23 @@
 #include "client/core/InputManager.h"
 #include "client/core/server/RequestCounts.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Tags.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/ChangedTerraNode.h"
 #include "common/terra/buildings/Building.h"
 #include "platform/interface/Ring.h"
 #include "platform/objects/Clone.h"
 #include "platform/physics/Collider.h"
+#include "platform/scenes/Resources.h"
 #include "platform/scenes/Templates.h"
 #include "platform/world/Camera.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
@@ -117,5 +125,29 @@ namespace Trelvane::Client
         InputManager::OnPointerUpHandler(place + Aside);
         InputManager::OnPointerClickHandler(place + Aside);
         EXPECT_EQ(taps, 1);
+    }
+
+    TEST_F(DestroySystemTest, ALooseRockThatIsDestroyedIsNotKeptWhereItSinks)
+    {
+        UIController::Game3d = &Object::Create("world");
+        GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
+        auto& terra = Object::Create("terra").AddComponent<TerraDataBehaviour>();
+        terra.Data = MakeRef<TerrainDataDescription>();
+        auto told = ETerraNodeChange::None;
+        Listen(GameEvents::OnTerraChange, [&told](const TerraChangeCommand& command) { told = command.Change->C; });
+        for (const float seconds : {0.2F, 5.0F, 6.0F}) // it falls; it lies there, and is looked at every two seconds
+        {
+            SCOPED_TRACE(seconds);
+            auto& rock = Object::Create("x_cube_", &terra.GetObject());
+            rock.Tag = Tags::Destroy;
+            rock.GetTransform().SetPosition({0, 3, 0});
+            rock.AddComponent<MeshRenderer>().Mesh = Resources::Load<Mesh>("Meshes/Box");
+            rock.AddComponent<NavMeshSourceTag>();
+            DestroySystem::YellowBlockFall(rock.AddComponent<BoxCollider>());
+            Wait(seconds);
+            DestroySystem::DestroyTerraBlocks({&rock});
+            Wait(3);
+            EXPECT_EQ(told, ETerraNodeChange::Del);
+        }
     }
 }
