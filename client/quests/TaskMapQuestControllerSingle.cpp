@@ -165,12 +165,19 @@ namespace Trelvane::Client
         if (dialog.empty())
             return Log::Error("DialogLogic.Current == " + logic.Current.ToString(), EColor::Dialog);
         ServerController::Game->SendDialogAnswer(dialog, false, npc_ ? npc_->Id : EMob::No, number);
+        const auto asked = logic.Current;
+        logic.DialogSelectAnswer(number);
+        applied_ = logic.Current.Replica ? KeyOf(*logic.Current.Replica) : "";
+        // Who was refused is still asked the same.
+        const auto goBack = [asked, next = logic.Current.Replica](bool isDone)
+        {
+            if (auto& now = DialogLogic().Current; !isDone && now.Replica == next)
+                now = asked;
+        };
         // Until the next line is here, a tap would answer it unseen.
         for (auto* button : {NextDialogButton.Get(), LeftDialogButton.Get(), RightDialogButton.Get()})
             if (button->IsActive())
-                ReplyWait::Begin(*button, OperationCode::Dialog);
-        logic.DialogSelectAnswer(number);
-        applied_ = logic.Current.Replica ? KeyOf(*logic.Current.Replica) : "";
+                ReplyWait::Begin(*button, OperationCode::Dialog, goBack);
     }
 
     // ---- parts of the panel ----
