@@ -26,8 +26,9 @@ namespace Trelvane::Server::Craft
         constexpr size_t PiecesNoted = 100; // the last ones
         constexpr Allowance::Bounds Lessons{.InStore = 3000, .RefillsIn = 4500};
 
-        // Three furnaces agree a third as often. So an honest player hardly ever has more luck than is paid (one win in
-        // 16,000), and nobody lives from claiming all of it: what ten melts cost is three times what one win brings.
+        // How many wins a melt allows: three times as many as the furnaces bring. So an honest player hardly ever has
+        // more luck than is paid (one win in 16,000), and nobody lives from claiming all of it: ten melts cost three
+        // times what one win brings.
         constexpr double WinsOfAMelt = 0.1, WinsWithAKey = 0.2, MostWins = 8;
 
         // The dearest scheme that he can have in the furnaces, when a melt of it costs no more than this.

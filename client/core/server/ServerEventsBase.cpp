@@ -105,7 +105,7 @@ namespace Trelvane::Client
             for (const auto& building : buildings)
             {
                 if (auto* view = BuildingExt::GetView(*building))
-                    view->ReinitPerson(); // its effect may come from the ground alone
+                    view->ReinitPerson(); // the research lets it do more
                 BuildingList::I().OnChanges(building, EBuildingAction::Update);
             }
         }
