@@ -282,7 +282,7 @@ namespace Trelvane::Client
             if (index < menu.ButtonList.size())
                 menu.ClickButton(menu.ButtonList[index]);
         };
-        switch (EnumsExtensions::GetGroup(page_))
+        switch (EnumsExtensions::GetGroup(OwnPage()))
         {
         case EScreen::InnerUI: click(0); break;
         case EScreen::CraftUI:

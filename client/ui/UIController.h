@@ -111,6 +111,7 @@ namespace Trelvane::Client
         void OnShieldCloseFinishedAction();
         void OnShieldOpened();
         void TakePage(ESubScreen page);
+        ESubScreen OwnPage() const; // without what only lies over it for a while
         void SetBackdropOrder(int order);
 
         EScreen screen_{};

@@ -67,13 +67,19 @@ namespace Trelvane::Client
         }
     }
 
+    // Of the screen that comes: why a landing was refused may be told already, or the captain speaks.
+    ESubScreen UIController::OwnPage() const
+    {
+        return IsPassing(page_) ? lastPage_ : page_;
+    }
+
     void UIController::OnUILoadFinished()
     {
         if (screen_ == EScreen::InnerUI)
             Run(FinishInnerUI());
         if (screen_ != EScreen::LobbyUI || !LobbyController::I)
             return;
-        const auto page = IsPassing(page_) ? lastPage_ : page_; // why a landing was refused may be told already
+        const auto page = OwnPage();
         if (page == ESubScreen::LobbyRegistration)
             LobbyController::I->ShowRegistration();
         else if (page == ESubScreen::LobbyLobby)

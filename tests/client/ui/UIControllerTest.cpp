@@ -5,11 +5,13 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/heroes/menu/TopMenuButtonController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/input/Input.h"
@@ -96,6 +98,16 @@ namespace Trelvane::Client
         UntilShown();
         const auto heroes = UIObjects::HeroGenerator();
         EXPECT_TRUE(heroes && heroes->IsActive());
+    }
+
+    TEST_F(UIControllerTest, WordsThatComeFirstLeaveTheHeroMenuItsPage)
+    {
+        auto& screens = *UIController::I;
+        PlayerModel::I->Inventory = MakeRef<PlayerInventory>();
+        screens.SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, false);
+        screens.SetStatusFast(ESubScreen::OuterNotification); // the captain goes on speaking
+        UntilShown();
+        EXPECT_EQ(TopMenuButtonController::I->CurCategory, EScreen::InnerUI);
     }
 
     TEST_F(UIControllerTest, ThePageTurnsTheWorldOnAndOff)
