@@ -5,6 +5,7 @@
 #include "client/battle/hero/LastHarm.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/Dock.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -44,6 +45,7 @@
 namespace Trelvane::Client
 {
     RECORDS(RespawnButton, DefeatUIController)
+    RESETS(Map, DefeatUIController::IsUndecided)
 
     namespace
     {
@@ -123,6 +125,7 @@ namespace Trelvane::Client
     {
         DefeatType = defeat;
         IsRespawned = isAsking_ = false;
+        IsUndecided = defeat == EDefeat::HeroKilled;
         timeout_ = Countdown;
         ResetHead();
         TimerRoot->SetActive(false);
@@ -268,6 +271,7 @@ namespace Trelvane::Client
     void DefeatUIController::AfterRespawn()
     {
         IsRespawned = true;
+        IsUndecided = false;
         UIPlayController::I->CloseCurrentUI();
         CameraSystem::I->Zoom(-12, 1);
     }

@@ -44,6 +44,8 @@ namespace Trelvane::Client
                      RespawnCrystall, RespawnLike)
         OPERATIONS(&DefeatUIController::OnRespawnButtonClick)
 
+        static inline bool IsUndecided = false; // also while he is in the craft, and the window gone with its screen
+
         EDefeat DefeatType{};
         bool IsRespawned = false;
 

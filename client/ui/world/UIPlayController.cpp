@@ -48,6 +48,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/DefeatResult.h"
 #include "common/terra/Location.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Interface.h"
@@ -182,6 +183,9 @@ namespace Trelvane::Client
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
         PlayerOptionsExt::Apply();
         PlayerOptionsExt::ApplyTiltShift();
+        if (DefeatUIController::IsUndecided) // a shortage has led him from its window into the craft
+            Dock::DoWhen(
+                this, [] { return UIController::I->IsSettled(); }, [this] { ShowDefeat(EDefeat::HeroKilled); });
     }
 
     void UIPlayController::OnFrame()

@@ -23,6 +23,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
@@ -112,6 +113,7 @@ namespace Trelvane::Client
         UIPlayController::IsHorisontal = false;
         TutorialHelper::ShowHelp(EHelp::Gold, true);
         ASSERT_TRUE(TutorialHelper::InProcess());
+        Model().UpdateQuestProfile(MakeRef<QuestProfile>());
         DialogCommand words;
         words.Replica = MakeRef<DialogLine>();
         words.Replica->Text = "The radar is silent.";
@@ -189,6 +191,26 @@ namespace Trelvane::Client
         }
         FrameLoop::Current().RunFor(1);
         EXPECT_FLOAT_EQ(scale(), 1);
+    }
+
+    // A shortage leads from it into the craft, whose screen takes the place of the world's.
+    TEST_F(UIPlayControllerTest, WhoGoesToTheCraftForHisReturnChoosesAfterwards)
+    {
+        const auto open = []
+        {
+            auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+            Pass(3);
+            return Link(&screen);
+        };
+        UIController::Game3d = &Object::Create("World");
+        auto screen = open();
+        EXPECT_FALSE(UIObjects::IsActive<DefeatUIController>());
+        screen->ShowDefeat(EDefeat::HeroKilled);
+        Pass(1);
+        screen->GetObject().DestroyNow();
+        ASSERT_FALSE(UIObjects::IsActive<DefeatUIController>());
+        screen = open();
+        EXPECT_TRUE(UIObjects::IsActive<DefeatUIController>());
     }
 
     // To close it would be a choice, and cost a life.
