@@ -6,9 +6,11 @@
 #include "common/operations/LocationWars.h"
 #include "common/operations/OperationInfo.h"
 #include "common/operations/OperationParty.h"
+#include "common/operations/OperationPartyMemberType.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/people/ChatInfo.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessagesList.h"
@@ -66,8 +68,19 @@ namespace Trelvane::Client
             e.Game.OnOperations();
         }
 
+        // In the lobby nobody welcomes the party, and its leader can be chosen again.
+        void FreeLeader(const Player& player, const OperationParty& party)
+        {
+            if (!party.IsDisable || party.PlayerId != player._id || !party.Lider || !party.Lider->Hero)
+                return;
+            for (const auto& hero : player.Characters)
+                if (hero->Name == party.Lider->Hero->HeroName && hero->State == EHeroState::Operation)
+                    hero->State = EHeroState::Free;
+        }
+
         void TakeOperationParty(const ServerEvent& e, const Ref<OperationParty>& party)
         {
+            FreeLeader(*e.Model.Player, *party);
             if (e.Model.Operations)
                 e.Model.Operations->Change(party);
             e.Game.OnOperationParty(party);

@@ -2,6 +2,9 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "common/operations/OperationParty.h"
 #include "common/player/Player.h"
 
 namespace Trelvane::Client
@@ -11,6 +14,12 @@ namespace Trelvane::Client
     void CharactersListControler::OnEnable()
     {
         Listen(PlayerModel::I->OnUpdatePlayerFeatures, &CharactersListControler::OnFeatures);
+        Listen(ServerController::Game->OnOperationParty,
+               [this](const Ref<OperationParty>& party)
+               {
+                   if (party->IsDisable) // who has led it is back
+                       ShowHeroes();
+               });
     }
 
     void CharactersListControler::ShowHeroes()
