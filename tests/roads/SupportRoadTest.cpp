@@ -233,7 +233,8 @@ namespace Trelvane::Roads
                 PutHero(player, FieldCentre()); // so that the terras around are there
                 PutHero(player, Home() + Vector3{3, 0, 0});
                 SpawnSystem::I->TrySpawnMobsNearTerra();
-                const auto isAtGates = [](const auto& enemy) { return enemy->GetDistance(Home()) < 12; };
+                // On the player's land: his citizens may shoot a single one before it is nearer.
+                const auto isAtGates = [](const auto& enemy) { return enemy->GetDistance(Home()) < 20; };
                 AwaitLong(player, "raiders at the gates", 3, // others may stand about on their land
                           [&] { return std::ranges::any_of(PersonList::I().Enemies(), isAtGates); });
                 player.Look("Raid");
