@@ -16,9 +16,11 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/EHelp.h"
 #include "common/player/progress/RatingPlace.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/people/ERatingOrder.h"
@@ -113,10 +115,11 @@ namespace Trelvane::Client
         Delay(1,
               [locationButton]
               {
-                  if (auto* button = locationButton())
-                      UIObjects::NewCircleHelper()->Show(*button);
-                  else
-                      Log::Error("No loation");
+                  auto* button = locationButton();
+                  if (!button)
+                      return Log::Error("No loation");
+                  TutorialHelper::LastHelp = EHelp::None;
+                  UIObjects::NewCircleHelper()->Show(*button);
               });
     }
 

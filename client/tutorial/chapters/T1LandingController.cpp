@@ -520,6 +520,7 @@ namespace Trelvane::Client
             [&timer]
             {
                 Say(LocalText::Get("TutorHurry"));
+                TutorialHelper::LastHelp = EHelp::None;
                 TutorialHelper::CircleHelper()->Show(*timer.Uskor);
             });
     }
