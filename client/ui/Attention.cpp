@@ -97,7 +97,10 @@ namespace Trelvane::Client
         {
             using enum ESubScreen;
 
-            if (!UIController::I || !UIPlayController::I || UIObjects::IsActive<ChatController>())
+            const auto& screen = UIPlayController::I;
+            if (!UIController::I || !screen || UIObjects::IsActive<ChatController>())
+                return Page;
+            if (!screen->OuterRoot->IsActive()) // a developer makes a video
                 return Page;
             auto page = UIController::I->SubScreen();
             if (page == OuterHelp || page == OuterNotification)

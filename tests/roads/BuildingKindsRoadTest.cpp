@@ -131,6 +131,8 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                FixTheDice();
+                HeroUnit().IsImmortal = true; // whoever strays to him may not end the work
                 PutHero(player, Home() + Platform::Vector3{7, 0, 5});
                 for (const auto& type : BuildingTypeTable::Rows)
                     if (IsPutUp(type))
