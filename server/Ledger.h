@@ -34,8 +34,6 @@ namespace Trelvane::Server
     // What a player has paid towards crafts that are not finished.
     struct CraftCredit
     {
-        static constexpr double FirstWins = 4;
-
         int Fees = 0;                            // paid at the craft's page, and not yet for a board or a melting
         std::string NewBoard;                    // the last that took one: left untouched, it gives a part of it back
         OrderedMap<std::string, int> Elements;   // that lie on boards of armours
@@ -43,7 +41,7 @@ namespace Trelvane::Server
         int DearestMelt = 0;                     // gold for the dearest of these melts
         int Wins = 0;                            // of these melts, that have paid crystals
         int DearestWin = 0;                      // crystals, for the dearest scheme that he has ever had
-        double WinsDue = FirstWins;              // of that one, that may yet pay: melts for gold add to them
+        double WinsDue = 0;                      // of that one, that may yet pay: melts for gold add to them
         bool HasKey = false;                     // for the next melt
         std::string LastMelt;                    // what the furnaces were paid last: the answer may have been lost
         int WeaponCells = 0, WeaponCost = 0;     // of the elements on boards of weapons

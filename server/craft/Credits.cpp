@@ -29,7 +29,7 @@ namespace Trelvane::Server::Craft
         // How many wins a melt allows: three times as many as the furnaces bring. So an honest player hardly ever has
         // more luck than is paid (one win in 16,000), and nobody lives from claiming all of it: ten melts cost three
         // times what one win brings.
-        constexpr double WinsOfAMelt = 0.1, WinsWithAKey = 0.2, MostWins = 8;
+        constexpr double WinsOfAMelt = 0.1, WinsWithAKey = 0.2, FirstWins = 4, MostWins = 8;
 
         // The dearest scheme that he can have in the furnaces, when a melt of it costs no more than this.
         const BaseArmor* FindDearest(Request& request, int most)
@@ -59,7 +59,7 @@ namespace Trelvane::Server::Craft
             if (win <= credit.DearestWin)
                 return;
             const double worth = credit.WinsDue * credit.DearestWin / win;
-            credit.WinsDue = std::max(worth, std::min(credit.WinsDue, CraftCredit::FirstWins));
+            credit.WinsDue = credit.DearestWin > 0 ? std::max(worth, std::min(credit.WinsDue, FirstWins)) : FirstWins;
             credit.DearestWin = win;
         }
 
