@@ -31,7 +31,8 @@ namespace Trelvane::Server
         }
     }
 
-    GameClock::GameClock(Documents& documents) : documents_(documents), latest_(Open(documents).Read().Latest)
+    GameClock::GameClock(Documents& documents, Accounts& accounts)
+        : documents_(documents), accounts_(accounts), latest_(Open(documents).Read().Latest)
     {
         Times::SetNow();
         if (const int64_t ahead = int64_t{latest_} - Times::Now; ahead > LongSleep)
@@ -52,7 +53,10 @@ namespace Trelvane::Server
         if (ahead > LongSleep)
             nextKeep_ = Times::After(KeepInterval); // a clock that is wrong for a moment is forgotten by the next start
         if (latest_ > 0 && ahead > LongSleep)
+        {
             Log::Write(fmt::format("the clock has gone {} days ahead, and the game with it", ahead / Times::Day));
+            rest_ = static_cast<int>(ahead);
+        }
         if (const bool isFarBehind = ahead < -worthTelling; std::exchange(isTold_, isFarBehind) < isFarBehind)
             Log::Write(
                 fmt::format("the clock is {} s behind the game's time, which goes half as fast until then", -ahead));
@@ -74,6 +78,7 @@ namespace Trelvane::Server
 
     void GameClock::Keep()
     {
+        accounts_.NoteRest(std::exchange(rest_, 0));
         if (Times::Now < nextKeep_)
             return;
         Open(documents_)->Latest = Times::Now;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/storage/Accounts.h"
 #include "server/storage/Documents.h"
 
 namespace Trelvane::Server
@@ -10,7 +11,7 @@ namespace Trelvane::Server
     class GameClock
     {
     public:
-        explicit GameClock(Documents& documents);
+        GameClock(Documents& documents, Accounts& accounts);
 
         void Follow();
         void Keep(); // at the end of a request, some times an hour
@@ -19,7 +20,9 @@ namespace Trelvane::Server
         void Slow();
 
         Documents& documents_;
+        Accounts& accounts_;
         int latest_ = 0, nextKeep_ = 0; // global seconds
+        int rest_ = 0;                  // seconds of a long one that is over, and not noted yet
         bool isSlow_ = false, isTold_ = false;
         int slowAt_ = 0, slowFrom_ = 0; // the game's second at which that began, and the server's
     };

@@ -115,7 +115,7 @@ namespace Trelvane::Server
     GameServer::GameServer(const std::string& folder, const Settings& settings)
         : Server(fmt::format("{}:{}", settings.Address, settings.Port), LoadKeys(folder), LimitsOf(settings)),
           world_(folder, settings),
-          clock_(world_.Documents),
+          clock_(world_.Documents, world_.Accounts),
           background_(CountHashingThreads())
     {
         TellPort(folder, settings.Port);

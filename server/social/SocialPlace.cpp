@@ -287,9 +287,13 @@ namespace Trelvane::Server
         if (gone.empty() || gone.size() == real.size()) // nobody is there who could need their places
             return;
         for (const auto& member : gone)
-            if (const auto player = FindSound(request, member->Id))
-                if (const auto place = FindSocialPlace(request, *player); place && place->Me == member)
-                    Leave(request, *player, *place);
+        {
+            const auto player = FindSound(request, member->Id);
+            if (!player || player->Player.Read().Account.LastExitGame > Times::After(-away)) // before visits were noted
+                continue;
+            if (const auto place = FindSocialPlace(request, *player); place && place->Me == member)
+                Leave(request, *player, *place);
+        }
         Acquaint(request, map);
     }
 

@@ -100,6 +100,12 @@ namespace Trelvane::Server
             .Next();
     }
 
+    void Accounts::NoteRest(int seconds)
+    {
+        if (seconds > Times::Week)
+            database_.Write("UPDATE visits SET second = min(second + ?, ?)", seconds - Times::Week, Times::Now);
+    }
+
     std::string Accounts::NewCode()
     {
         constexpr std::string_view signs = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";

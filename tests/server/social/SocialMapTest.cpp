@@ -335,6 +335,7 @@ namespace Trelvane::Server
         EXPECT_EQ(mapId, "1") << "players read it in their list of chats";
         ASSERT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
         ASSERT_EQ(Ask(ann, Code::Logout), EErrorCode::Ok);
+        Server->In().Database.Write("DELETE FROM visits"); // an earlier server has noted none
 
         constexpr int day = 86'400;
         const auto isThere = [&] { return Shown(bob)->GetSocmapPlayer(annId) != nullptr; };
@@ -347,7 +348,7 @@ namespace Trelvane::Server
         passRounds(13 * day);
         EXPECT_TRUE(isThere()) << "a holiday";
         passRounds(2 * day);
-        EXPECT_FALSE(isThere());
+        EXPECT_TRUE(Until([&] { return !isThere(); }));
         EXPECT_EQ(bob.Event<PlayerSocialism>(EventCode::Socialism).Role, EBrigadMember::Lider);
         EXPECT_EQ(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->Parts[2]->PlayerId, "");
 
@@ -356,6 +357,28 @@ namespace Trelvane::Server
         EXPECT_TRUE(Open(ann)->GetSocmapPlayer(annId));
         EXPECT_EQ(ProfileOf(ann).SocialMap, mapId);
         EXPECT_EQ(MapOf(ann)->Players.front()->Social->Role, EBrigadMember::Sublider) << "Bob leads now";
+    }
+
+    TEST_F(SocialMapTest, WhileTheServerRestsNobodyLosesHisPlace)
+    {
+        const auto annId = ProfileOf(PlayOnMap("Ann"))._id;
+        PlayOnMap("Bob");
+        Pass(12 * Times::Minute); // until the time is kept
+        Server->DoChores();
+        Server->Run(0);
+        Clients.clear();
+        Server.reset();
+        Pass(20 * Times::Day);
+        Start();
+
+        auto& bob = Connect(); // the first to be back
+        ASSERT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(bob, Code::GetTerra, GetTerraCommand{ProfileOf(bob).CurrentTerra}), EErrorCode::Ok);
+        Open(bob);
+        Pass(SocialMapInfo::RoundSeconds);
+        bob.Events.clear();
+        ASSERT_TRUE(Until([&] { return Shown(bob) != nullptr; }));
+        EXPECT_TRUE(Shown(bob)->GetSocmapPlayer(annId));
     }
 
     TEST_F(SocialMapTest, AnOfferComesBackAndNobodyOffersWhatHeLacks)
