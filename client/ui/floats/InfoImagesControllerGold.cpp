@@ -76,14 +76,15 @@ namespace Trelvane::Client
         Init(*Trigger, nullptr);
     }
 
-    // A red cross and seconds alone explain nothing. It is told of the first one that the player sees.
+    // A red cross and seconds alone explain nothing. It is told of the first one that the player sees out of a fight.
     void InfoImagesControllerGold::Explain() const
     {
         constexpr float seconds = 10;
 
         const auto* seen = Interface::Current().At(GetComponent<Rectangle>()->Corners()[0] / 2 +
                                                    GetComponent<Rectangle>()->Corners()[2] / 2);
-        if (!Text->IsActive() || !UIImages::I || !seen || !seen->GetObject().IsBelow(GetObject()))
+        if (PlayerLinks::IsBattle || !Text->IsActive() || !UIImages::I || !seen ||
+            !seen->GetObject().IsBelow(GetObject()))
             return;
         GetComponent<ClearOfPanels>()->IsBadge = false; // he is looking for it now
         Explained::Note(Purpose);
