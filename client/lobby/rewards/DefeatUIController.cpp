@@ -21,6 +21,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/abilities/ActionsPanelController.h"
@@ -37,6 +38,7 @@
 #include "common/protocol/ERespawn.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/OperationCode.h"
 #include "common/protocol/results/DefeatResult.h"
 #include "common/protocol/results/RespawnResult.h"
 #include "platform/time/Clock.h"
@@ -106,13 +108,6 @@ namespace Trelvane::Client
                                                 TimerRoot->SetActive(true);
                                                 Utils::Fade(*TimerRoot, 0, 1, CoinAlphaTime);
                                             });
-        // The answer will not come: the player chooses anew.
-        ServerController::Game->OnDisconnect.Add(this,
-                                                 [this]
-                                                 {
-                                                     if (std::exchange(isAsking_, false))
-                                                         ShowChoices();
-                                                 });
     }
 
     // What he has bought or received meanwhile opens ways that were closed.
@@ -208,6 +203,16 @@ namespace Trelvane::Client
             return;
         ShowChoices();
         ServerController::Game->SendRespawn(id);
+        // Without an answer he chooses anew, and so does time, which may have asked without a connection.
+        ReplyWait::Begin(*this, OperationCode::Respawn,
+                         [this](bool isDone)
+                         {
+                             if (isDone || !std::exchange(isAsking_, false))
+                                 return;
+                             timeout_ = Countdown;
+                             isShowing_ = IsActive();
+                             ShowChoices();
+                         });
     }
 
     void DefeatUIController::OnRespawnButtonClick(ERespawn id)

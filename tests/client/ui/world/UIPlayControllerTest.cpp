@@ -1,6 +1,7 @@
 #include "client/ui/world/UIPlayController.h"
 
 #include "client/ClientFixture.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/quests/TaskMapControllerBig.h"
@@ -231,5 +232,26 @@ namespace Trelvane::Client
         screen.ShowDefeat(EDefeat::HeroKilled);
         EXPECT_TRUE(window->IsActive());
         EXPECT_EQ(window->DefeatType, EDefeat::CapsuleDestroyed);
+    }
+
+    // The message about the lost connection may stand longer than the time in which he has to choose.
+    TEST_F(UIPlayControllerTest, WhoseReturnWasAskedForWithoutAConnectionIsAskedAnew)
+    {
+        constexpr float choice = DefeatUIController::Countdown + 5;
+
+        const auto asked = [] { return RequestCounts::Counts[OperationCode::Respawn].Sent; };
+        UIController::Game3d = &Object::Create("World");
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        Model().Player->Currencies.SetLifes(2);
+        screen.ShowDefeat(EDefeat::HeroKilled);
+        Pass(choice);
+        const auto& life = *UIObjects::Defeat()->RespawnLife.Button;
+        ASSERT_EQ(asked(), 1);
+        ASSERT_FALSE(life.IsInteractable);
+        Game().OnConnectToServer();
+        EXPECT_TRUE(life.IsInteractable);
+        Pass(choice);
+        EXPECT_EQ(asked(), 2);
     }
 }
