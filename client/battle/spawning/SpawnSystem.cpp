@@ -21,7 +21,9 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/ReplyWait.h"
 #include "common/player/Times.h"
+#include "common/protocol/OperationCode.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/Building.h"
@@ -77,6 +79,8 @@ namespace Trelvane::Client
         second_ = FrameSkiper(1);
         GameEvents::OnBattleStart.Add(this, &SpawnSystem::BattleStart);
         GameEvents::OnBattlePreFinish.Add(this, &SpawnSystem::BattlePreFinish);
+        if (ServerController::Game)
+            ServerController::Game->OnLogged.Add(this, &SpawnSystem::AskAgain);
     }
 
     void SpawnSystem::OnFrame()
@@ -231,8 +235,26 @@ namespace Trelvane::Client
         auto result = unsent_.front() ? *unsent_.front() : std::exchange(BattleResults, {});
         unsent_.pop_front();
         result.Type = type;
-        ServerController::Game->RequestVictoryPrizes(result);
+        AskForPrizes(result);
         GameEvents::OnSkill(EBattleSkill::AP);
+    }
+
+    void SpawnSystem::AskForPrizes(const BattleResult& result)
+    {
+        ServerController::Game->RequestVictoryPrizes(result);
+        ReplyWait::Begin(*this, OperationCode::RequestVictoryPrizes,
+                         [this, result](bool isDone)
+                         {
+                             if (!isDone)
+                                 unanswered_.push_back(result);
+                         });
+    }
+
+    // The connection was lost. The server pays no enemy twice, whether the first request has reached it or not.
+    void SpawnSystem::AskAgain()
+    {
+        for (const auto& result : std::exchange(unanswered_, {}))
+            AskForPrizes(result);
     }
 
     std::vector<TerraDataBehaviour*> SpawnSystem::GetCapturedTerras() const

@@ -66,6 +66,8 @@ namespace Trelvane::Client
         void BattleStart();
         void BattlePreFinish();
         void SendResults(EGerb type);
+        void AskForPrizes(const BattleResult& result);
+        void AskAgain();
         bool IsVictory(EGerb type) const;
         void CheckNewTerra();
         void CheckLuck();
@@ -73,6 +75,7 @@ namespace Trelvane::Client
         std::vector<Link<SpawPointController>> spawnPoints_;
         // One for each result that waits to be sent: filled when a new battle has needed its place.
         std::deque<std::optional<BattleResult>> unsent_;
+        std::vector<BattleResult> unanswered_;
         MapPos prevPlayerPos_{99999, 99999};
         bool hasFallen_ = false; // in the present battle
         float lastCp_ = 0;
