@@ -104,7 +104,9 @@ namespace Trelvane::Client
         game.OnCharacterSelected.Add(this, &Screen::SelectCharacter);
         game.OnCharacterCreated.Add(this, &Screen::OnCreateHero);
         game.OnCharacterCreatedFailed.Add(this, &Screen::OnCreateHeroFailed);
-        game.OnDisconnect.Add(this, &Screen::StopWaiting);
+        // The new connection answers nothing that was asked before it, or while there was none.
+        for (auto* change : {&game.OnDisconnect, &game.OnConnectToServer})
+            change->Add(this, &Screen::StopWaiting);
         PlayerOptionsExt::OnLanguage.Add(this, &Screen::ShowCenterView);
     }
 

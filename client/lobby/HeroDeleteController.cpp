@@ -19,7 +19,9 @@ namespace Trelvane::Client
     void HeroDeleteController::OnWake()
     {
         ServerController::Game->OnCharacterRemovedFailed.Add(this, &HeroDeleteController::OnFailed);
-        ServerController::Game->OnDisconnect.Add(this, &HeroDeleteController::StopWaiting);
+        // The new connection answers nothing that was asked before it, or while there was none.
+        for (auto* change : {&ServerController::Game->OnDisconnect, &ServerController::Game->OnConnectToServer})
+            change->Add(this, &HeroDeleteController::StopWaiting);
     }
 
     void HeroDeleteController::Show()

@@ -1,0 +1,46 @@
+#include "client/lobby/CharacterCreationController.h"
+
+#include <cstdlib>
+
+#include "client/ClientFixture.h"
+#include "client/lobby/HeroDeleteController.h"
+#include "client/lobby/PlayButtonController.h"
+#include "client/ui/UIController.h"
+#include "common/player/heroes/NewHero.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    using CharacterCreationControllerTest = ClientFixture;
+
+    TEST_F(CharacterCreationControllerTest, WhatWasAskedWhileTheServerWasAwayCanBeAskedAgain)
+    {
+        const TemporaryFolder keys;
+        ::setenv("TRELVANE_KEYS", keys.Path().c_str(), 1);
+        const Input input;
+        const Interface screen{{1280, 720}};
+        Clone(Templates::Find("UI/UIController"));
+        UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false);
+        for (int i = 0; i < 1000 && !CharacterCreationController::I; ++i)
+            FrameLoop::Current().RunFrame();
+        auto& page = *CharacterCreationController::I;
+        auto& removal = *page.GetComponentBelow<HeroDeleteController>(true);
+        FrameLoop::Current().RunFor(1);
+
+        page.NewheroName->SetContent("Rita");
+        page.CreateHero({"", EMob::Geox, EHeroClass::Warrior, EStartHeroBonus::RangedWeapon});
+        removal.GetObject().SetActive(true);
+        removal.HeroDeletePassword->SetContent(ServerController::GetPassword());
+        removal.Delete();
+        for (const auto& button : {page.PlayButton->StartButton.Get(), removal.HeroDeleteButton.Get()})
+            EXPECT_TRUE(button->IsWaiting());
+        Game().OnConnectToServer();
+        for (const auto& button : {page.PlayButton->StartButton.Get(), removal.HeroDeleteButton.Get()})
+            EXPECT_FALSE(button->IsWaiting());
+    }
+}
