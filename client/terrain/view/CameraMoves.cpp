@@ -115,6 +115,15 @@ namespace Trelvane::Client
         BlockInput(false);
     }
 
+    // The land may go in the middle of a scene. Nobody else would give back what it has taken.
+    void CameraSystem::OnDestroy()
+    {
+        if (!IsZoomBlocked)
+            return;
+        MainConstants::NoDamage = false;
+        BlockInput(false);
+    }
+
     // ---- the rig leaves the hero ----
 
     void CameraSystem::MoveTo(Vector3 position, float time)

@@ -114,6 +114,7 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnStart() override;
         void OnLateFrame() override;
+        void OnDestroy() override;
 
     private:
         static void SetFPS(int frames);

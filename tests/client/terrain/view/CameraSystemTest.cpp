@@ -1,6 +1,8 @@
 #include "client/terrain/view/CameraSystem.h"
 
 #include "client/ClientFixture.h"
+#include "client/core/Dock.h"
+#include "common/player/MainConstants.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
 
@@ -26,5 +28,19 @@ namespace Trelvane::Client
         EXPECT_TRUE(comesToRest()) << "down at the hero";
         camera.Zoom(-12, seconds);
         EXPECT_TRUE(comesToRest()) << "at a distance that the player has not chosen";
+    }
+
+    // Nobody could be hurt on the next land, and nothing be tapped.
+    TEST_F(CameraSystemTest, ASceneEndsWithItsLand)
+    {
+        auto& dock = Object::Create().AddComponent<Dock>();
+        dock.Blocker = &Object::Create().AddComponent<Image>();
+        dock.SetBlockAll(false);
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        camera.MoveFixedTo({}, {}, 3, true, true);
+        EXPECT_TRUE(MainConstants::NoDamage && dock.BlockAll());
+        camera.GetObject().DestroyNow();
+        EXPECT_FALSE(MainConstants::NoDamage || dock.BlockAll());
+        dock.GetObject().DestroyNow(); // it saves its timers
     }
 }
