@@ -10,6 +10,7 @@
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -49,8 +50,9 @@ namespace Trelvane::Client
         constexpr int OwnPartyBefore = 120;  // the same for the player's own party
         constexpr float AngleError = 0.001F; // an angle read back from a rotation may lie a hair below the one set
 
-        // Of each player's party the round whose fight this one has watched.
-        std::map<std::string, int> shownRounds;
+        // Of each party the round whose fight this player has watched.
+        std::map<std::pair<std::string, int>, int> shownRounds; // by his id, and by when it was formed
+        RESETS(Run, shownRounds)
 
         // Answers nothing when the rule fails.
         template <class Rule>
@@ -272,12 +274,12 @@ namespace Trelvane::Client
 
     void ServerComponentsExt::SetShown(const OperationParty& party)
     {
-        shownRounds[party.PlayerId] = party.Raund;
+        shownRounds[{party.PlayerId, party.InitTime}] = party.Raund;
     }
 
     bool ServerComponentsExt::IsShown(const OperationParty& party)
     {
-        const auto shown = shownRounds.find(party.PlayerId);
+        const auto shown = shownRounds.find({party.PlayerId, party.InitTime});
         return (shown == shownRounds.end() ? 0 : shown->second) == party.Raund;
     }
 

@@ -103,6 +103,15 @@ namespace Trelvane::Client
         EXPECT_TRUE(Model().TerraPlayer->Researches.Researchs.empty());
     }
 
+    TEST_F(ServerComponentsExtTest, WhoHasWatchedAPartyFightHasNotSeenTheNextOne)
+    {
+        const auto lost = PartyAfterAFight("Ann"), next = PartyAfterAFight("Ann");
+        next->InitTime = lost->InitTime + 100;
+        Ext::SetShown(*lost);
+        EXPECT_TRUE(Ext::IsShown(*lost));
+        EXPECT_FALSE(Ext::IsShown(*next));
+    }
+
     TEST_F(ServerComponentsExtTest, TheOutcomeOfAFightIsSecretUntilItsTime)
     {
         const auto mine = PartyAfterAFight("me"), other = PartyAfterAFight("Ann");
