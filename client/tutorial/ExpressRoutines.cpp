@@ -9,6 +9,7 @@
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"

@@ -1,4 +1,5 @@
 #include "client/base/windows/BuildQuickController.h"
+#include "client/core/Dock.h"
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/HelpPointers.h"

@@ -1,5 +1,6 @@
 #include "client/tutorial/help/HelpPointers.h"
 
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"

@@ -2,8 +2,9 @@
 
 #include <functional>
 
-#include "client/core/Dock.h"
+#include "base/Event.h"
 #include "client/toolkit/EPosition.h"
+#include "client/ui/UIController.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
@@ -44,12 +45,12 @@ namespace Trelvane::Client::HelpPointers
     void Circle(Object* target, Action then = nullptr);
     void CircleWhenOpened(float seconds, Object* target, Action then = nullptr);
 
-    // A handler that hears an event until the game ends or it leaves; it joins only once.
+    // A handler that hears an event until the land is left or it leaves by itself; it joins only once.
     template <class... Args>
     void Join(Event<Args...>& event, void (*handler)(Args...))
     {
         Handler<Args...> joined(handler);
-        joined.Follow(Dock::I);
+        joined.Follow(UIController::Game3d);
         event.Remove(joined);
         event.Add(joined);
     }

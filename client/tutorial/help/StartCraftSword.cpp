@@ -1,5 +1,6 @@
 #include "client/tutorial/help/StartCraftSword.h"
 
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
