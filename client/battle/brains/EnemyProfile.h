@@ -112,10 +112,13 @@ namespace Trelvane::Client
         void DeactivateEnemyAfter(bool destroy, float afterSeconds, float time);
         void RunGalop(Vector3 runPoint);
 
+        // Until he is off the screen. It belongs on the hub, and ends with him: cut short behind another screen, it
+        // would leave one who never fights nor goes.
+        Routine TryRun(Vector3 runPoint, float interval);
+
         // Who starts these ends them with the brain, most simply by running them on it: mob.Run(mob.TryRun(home)).
         Routine DeactivateEnemyAfter(float afterSeconds, bool destroy);
-        Routine TryRun(Vector3 runPoint, float interval); // until he is off the screen
-        Routine TryRun(Vector3 to);                       // until he is far from the hero, or stuck
+        Routine TryRun(Vector3 to); // until he is far from the hero, or stuck
         Routine TryRunBugSpider(Vector3 runPoint, std::function<void()> stopRun);
         Routine TryRunBossLowHP(Vector3 runPoint, std::function<bool()> checkCastle, std::function<void()> stopRun,
                                 float interval);

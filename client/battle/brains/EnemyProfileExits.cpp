@@ -10,6 +10,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/InWorld.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/TerrainDataDescription.h"
@@ -113,11 +114,13 @@ namespace Trelvane::Client
     // A moment of doubt, then he turns tail. From there on his agent keeps his face to the way.
     Routine EnemyProfile::Bolt(Vector3 runPoint)
     {
+        const Link<EnemyProfile> self = this;
         co_await Seconds{1};
-        if (!Person->IsDead())
+        if (self && !Person->IsDead())
             RunGalop(runPoint);
         co_await Seconds{TurnSeconds};
-        nextMoveCommand_ = 0; // a galloping unit makes no plans, so his one order must not be dropped
+        if (self)
+            nextMoveCommand_ = 0; // a galloping unit makes no plans, so his one order must not be dropped
     }
 
     void EnemyProfile::RunNear(Vector3 runPoint)
@@ -139,12 +142,15 @@ namespace Trelvane::Client
 
     Routine EnemyProfile::TryRun(Vector3 runPoint, float interval)
     {
+        const Link<EnemyProfile> self = this;
         co_await Bolt(runPoint);
-        SetMoveTypeToPointNoFight(runPoint);
+        if (self)
+            SetMoveTypeToPointNoFight(runPoint);
         do
-            co_await Seconds{interval};
-        while (IsOnScreen(0));
-        DeactivateEnemy(true, LeavingSeconds);
+            co_await InWorld(interval);
+        while (self && IsOnScreen(0));
+        if (self)
+            DeactivateEnemy(true, LeavingSeconds);
     }
 
     Routine EnemyProfile::TryRun(Vector3 to)

@@ -11,7 +11,9 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Log.h"
+#include "client/ui/InWorld.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/terra/TerraBoss.h"
@@ -81,11 +83,12 @@ namespace Trelvane::Client
             co_return;
         point->Terra->CheckTerraForCapturedAfterBattle();
         const auto men = point->LivingMobs();
+        co_await UIController::WaitInGame();
         for (const auto& mob : men)
         {
             if (mob && mob->IsActive())
-                mob->Run(mob->TryRun(home, lookBackSeconds));
-            co_await Seconds{1};
+                FrameLoop::Hub().Run(mob->TryRun(home, lookBackSeconds));
+            co_await InWorld(1);
         }
         co_await Seconds{1};
         if (!point)

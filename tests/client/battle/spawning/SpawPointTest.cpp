@@ -1,10 +1,14 @@
 #include "client/battle/spawning/SpawPointController.h"
 
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/battle/Arena.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/ui/UIController.h"
 #include "common/terra/MobTypeList.h"
+#include "common/terra/TerraBoss.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
@@ -83,5 +87,30 @@ namespace Trelvane::Client
         EXPECT_FALSE(home.Boss);
         EXPECT_EQ(home.BossState, EBossState::Spawned) << "it is still his land";
         EXPECT_NEAR(home.BossLife / home.MaxBossLife, 0.5F, 0.01F);
+    }
+
+    // While one of them lived no new wave came, and the land could not be taken.
+    TEST_F(SpawPointTest, TheMenOfAFallenFlagFleeAlsoFromWhoLooksIntoHisMenu)
+    {
+        AllowError(""); // there is no map
+        BaseBuildings buildings;
+        BuildingList::I().Model = &buildings;
+        UIController::Game3d = &Object::Create("World");
+        auto& point = PutPoint(0);
+        point.GetObject().SetParent(UIController::Game3d);
+        point.Terra->Data->TV = 1;
+        point.Terra->SetEnemyGroup(&MobTypeList::Get().Bugs);
+        auto& flag = *point.AddBossFlag(TerraBoss(EMob::BossBaron, MapPos(3, 0)));
+        point.Mobs.emplace_back(point.InstantiateMob({4, 0, 0}, *MobTypeList::Get().Bugs.Enemies.front(), 0));
+        Wait(FrameSeconds);
+        flag.Person->Death(nullptr, false);
+        Wait(3); // he is on his way
+
+        UIController::Game3d->SetActive(false);
+        Wait(10);
+        EXPECT_FALSE(point.LivingMobs().empty());
+        UIController::Game3d->SetActive(true);
+        EXPECT_TRUE(WaitUntil([&] { return point.LivingMobs().empty(); }));
+        BuildingList::I().Model = nullptr;
     }
 }
