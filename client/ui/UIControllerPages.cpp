@@ -1,4 +1,5 @@
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
@@ -199,6 +200,8 @@ namespace Trelvane::Client
 
     void UIController::CloseGame3d(bool endOfGame)
     {
+        if (SpawnSystem::I && ServerController::Game)
+            SpawnSystem::I->SendAllResults();
         UIPlayController::ShowDelayClearQueue();
         if (Dock::I && Dock::I->MainCanvas)
             Dock::I->MainCanvas->GetObject().DestroyChildren();

@@ -147,8 +147,8 @@ namespace Trelvane::Client
         {
             // What waits to be sent belongs to the battles before: the first takes all that they have earned.
             for (auto& waiting : unsent_)
-                if (!waiting)
-                    waiting = std::exchange(BattleResults, {});
+                if (!waiting.Result)
+                    waiting.Result = std::exchange(BattleResults, {});
             BattleResults = {};
             hasFallen_ = false;
         }
@@ -221,22 +221,30 @@ namespace Trelvane::Client
     void SpawnSystem::TakeBattleResults(EGerb type)
     {
         GameEvents::OnTakeBattleResults(type);
-        unsent_.emplace_back();
+        unsent_.push_back({type, {}});
         Dock::SetDelay(this, ResultDelay,
-                       [this, type, isWon = IsVictory(type)]
+                       [this, isWon = IsVictory(type)]
                        {
                            IsWon = isWon;
-                           SendResults(type);
+                           if (IsResultDue())
+                               SendResults();
                        });
     }
 
-    void SpawnSystem::SendResults(EGerb type)
+    void SpawnSystem::SendResults()
     {
-        auto result = unsent_.front() ? *unsent_.front() : std::exchange(BattleResults, {});
+        const auto waiting = unsent_.front();
         unsent_.pop_front();
-        result.Type = type;
+        auto result = waiting.Result ? *waiting.Result : std::exchange(BattleResults, {});
+        result.Type = waiting.Type;
         AskForPrizes(result);
         GameEvents::OnSkill(EBattleSkill::AP);
+    }
+
+    void SpawnSystem::SendAllResults()
+    {
+        while (IsResultDue())
+            SendResults();
     }
 
     void SpawnSystem::AskForPrizes(const BattleResult& result)

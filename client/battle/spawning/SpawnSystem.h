@@ -49,6 +49,7 @@ namespace Trelvane::Client
         // Shows the coat of arms, and asks for the prizes a little later.
         void TakeBattleResults(EGerb type);
         bool IsResultDue() const { return !unsent_.empty(); } // that is, it will soon ask
+        void SendAllResults(); // the land is left: who has just won finds his prizes among the boxes
         void BattleFinish(TerraDataBehaviour* capturedTerra);
         void StopBattle(bool force); // ends the cooldown; with force, the battle too
 
@@ -63,9 +64,15 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        struct Unsent
+        {
+            EGerb Type;
+            std::optional<BattleResult> Result; // filled when a new battle has needed its place
+        };
+
         void BattleStart();
         void BattlePreFinish();
-        void SendResults(EGerb type);
+        void SendResults();
         void AskForPrizes(const BattleResult& result);
         void AskAgain();
         bool IsVictory(EGerb type) const;
@@ -73,8 +80,7 @@ namespace Trelvane::Client
         void CheckLuck();
 
         std::vector<Link<SpawPointController>> spawnPoints_;
-        // One for each result that waits to be sent: filled when a new battle has needed its place.
-        std::deque<std::optional<BattleResult>> unsent_;
+        std::deque<Unsent> unsent_; // one for each result that waits to be sent
         std::vector<BattleResult> unanswered_;
         MapPos prevPlayerPos_{99999, 99999};
         bool hasFallen_ = false; // in the present battle

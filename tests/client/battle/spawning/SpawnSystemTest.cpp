@@ -2,7 +2,12 @@
 
 #include "client/ClientFixture.h"
 #include "client/core/server/RequestCounts.h"
+#include "client/ui/UIController.h"
 #include "common/player/rewards/ELootbox.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
@@ -25,5 +30,22 @@ namespace Trelvane::Client
         Game().OnReply(Code, true);
         Game().OnLogged();
         EXPECT_EQ(sent(), 2);
+    }
+
+    TEST_F(SpawnSystemTest, WhoLeavesTheLandRightAfterAVictoryGetsItsPrizes)
+    {
+        const auto sent = [] { return RequestCounts::Counts[OperationCode::RequestVictoryPrizes].Sent; };
+        const Input pointer;
+        const Interface screen{{1280, 720}};
+        Clone(Templates::Find("UI/UIController"));
+        UIController::Game3d = &Object::Create("World");
+        auto& battles = Object::Create("Battles", UIController::Game3d).AddComponent<SpawnSystem>();
+
+        battles.TakeBattleResults(EGerb::CaptureTerra);
+        FrameLoop::Current().RunFor(2);
+        EXPECT_EQ(sent(), 0);
+        UIController::I->CloseGame3d(false);
+        FrameLoop::Current().RunFor(6);
+        EXPECT_EQ(sent(), 1);
     }
 }
