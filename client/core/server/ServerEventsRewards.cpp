@@ -4,9 +4,11 @@
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/quests/ProgressTreeBonusOpenController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/Attention.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/windows/LootgetController.h"
@@ -64,6 +66,16 @@ namespace Trelvane::Client
             if (UIPlayController::I)
                 UIPlayController::I->OnLootbox(info);
             e.Game.OnUpdateLootboxes();
+        }
+
+        // Who has gone to his menu right after the battle chooses when he is back. Who has left the land finds them
+        // among his boxes.
+        void TakePrizes(const ServerEvent& e, const Ref<Lootbox>& prizes)
+        {
+            if (!UIController::Game3d)
+                return;
+            const auto& world = UIPlayController::I;
+            world && world->IsActive() ? e.Game.OnLootbox(prizes) : WaitingPrizes::Keep(prizes);
         }
 
         // Each one that is taken down makes the next relocator dearer.
@@ -178,7 +190,7 @@ namespace Trelvane::Client
             })},
             {EventCode::ActiveBonus,      With<PlayerActiveBonus>([](auto& e, auto& bonus) { e.Model.UpdateMainPlayerBuffs(bonus); })},
             {EventCode::Achivement,       With<PlayerAchivement>(TakeAchivement)},
-            {EventCode::VictoryPrizes,    With<Ref<Lootbox>>([](auto& e, auto& lootbox) { e.Game.OnLootbox(lootbox); }, Key::VictoryPrizes)},
+            {EventCode::VictoryPrizes,    With<Ref<Lootbox>>(TakePrizes, Key::VictoryPrizes)},
             {EventCode::Lootbox,          With<LootboxInfo>(TakeLootbox)},
             {EventCode::LootboxAwardPoints, WithValue<int>([](auto&, int points) { UIObjects::Lootbox()->SetNewAwardPoints(points); })},
             {EventCode::Lootget,          With<Lootget>(ShowLoot)},

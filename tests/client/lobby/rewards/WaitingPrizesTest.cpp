@@ -2,7 +2,16 @@
 
 #include "client/ClientFixture.h"
 #include "client/battle/spawning/SpawnSystem.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/rewards/Lootbox.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
@@ -23,5 +32,20 @@ namespace Trelvane::Client
         battles.IsWon = true;
         WaitingPrizes::NoteBattle(ofDefeat);
         EXPECT_FALSE(WaitingPrizes::AreOfVictory(ofDefeat));
+    }
+
+    TEST_F(WaitingPrizesTest, WhatComesWhileHeIsInHisMenuIsShownWhenHeIsBack)
+    {
+        AllowError("Heroes/Gold"); // the pictures of currencies come with the first scene
+        const Input pointer;
+        const Interface screen{{1280, 720}};
+        Clone(Templates::Find("UI/UIController"));
+        UIController::Game3d = &Object::Create("World");
+        Receive(EventCode::VictoryPrizes, Lootbox(), Key::VictoryPrizes);
+
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        UIController::I->SetStatus(ESubScreen::OuterNormal);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_TRUE(UIObjects::IsActive<LootboxUIController>());
     }
 }
