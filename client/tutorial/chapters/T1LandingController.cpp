@@ -96,10 +96,15 @@ namespace Trelvane::Client
 
     // ---- its life ----
 
+    // He may have opened a page when the server's answer comes.
+    void T1LandingController::OnWake()
+    {
+        GameEvents::OnTerraCaptured.Add(this, &T1LandingController::OnTerraCaptured);
+    }
+
     void T1LandingController::OnEnable()
     {
         I = this;
-        Listen(GameEvents::OnTerraCaptured, &T1LandingController::OnTerraCaptured);
         Listen(GameEvents::OnDestroyStone, &T1LandingController::OnDestroyStone);
         CapitanDoing();
         SpawnCircle::IsDisabled = true;

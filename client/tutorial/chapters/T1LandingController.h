@@ -44,6 +44,7 @@ namespace Trelvane::Client
 
         static Routine Final(); // the boss breaks out
 
+        void OnWake() override;
         void OnEnable() override;
         void OnLateFrame() override;
 
