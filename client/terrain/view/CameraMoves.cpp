@@ -91,7 +91,7 @@ namespace Trelvane::Client
         MoveFixedTo(position, time);
         Tweens::Rotate(*Camera, rotation, time);
         IsZoomBlocked = controlBlock;
-        BlockInput(controlBlock);
+        BlockInput(controlBlock && IsActive()); // a page that lies over the world meanwhile is his
         MainConstants::NoDamage = noDamage;
     }
 

@@ -37,6 +37,10 @@ namespace Trelvane::Client
         dock.Blocker = &Object::Create().AddComponent<Image>();
         dock.SetBlockAll(false);
         auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        camera.SetActive(false);
+        camera.MoveFixedTo({}, {}, 3, true, true);
+        EXPECT_FALSE(dock.BlockAll()) << "he looks at a page when a ship lands";
+        camera.SetActive(true);
         camera.MoveFixedTo({}, {}, 3, true, true);
         EXPECT_TRUE(MainConstants::NoDamage && dock.BlockAll());
         camera.GetObject().DestroyNow();
