@@ -24,7 +24,8 @@
 
 namespace Trelvane::Server
 {
-    // A server with a new database, and clients that talk to it.
+    // A server with a new database, and clients that talk to it. It is always the same noon there, so that no day or
+    // round ends in the middle of a test that doesn't let it.
     class ServerTest : public testing::Test
     {
     protected:
@@ -37,6 +38,10 @@ namespace Trelvane::Server
 
         void SetUp() override
         {
+            constexpr int noon = 2555 * Times::Day + Times::Day / 2;
+
+            Times::SetNow(noon);
+            Times::SetNow();
             Settings.Developers = {"boss"};
             Settings.Newcomers = "land";
             Start();
