@@ -372,12 +372,13 @@ namespace Trelvane::Roads
                 player.Await("the ship",
                              []
                              {
+                                 // The new quest's list opens by itself, and the ship waits behind it.
+                                 if (UIController::I->SubScreen() != ESubScreen::OuterNormal)
+                                     UIPlayController::I->CloseCurrentUI();
                                  const auto ships = PlayerModel::I->GetBuildings(EBuilding::TransportShip);
                                  return !ships.empty() && ships.front()->IsSpecOn();
                              });
-                player.Wait(5);
-                UIPlayController::I->CloseCurrentUI(); // the new quest's list has opened by itself
-                player.Look("Titan", 2);
+                player.Look("Titan", 7);
             }));
     }
 
