@@ -224,11 +224,11 @@ namespace Trelvane::Roads
             [](auto& profile)
             {
                 Calm(profile);
+                profile.Player->AddMoney(ECurrency::Gold, 1'000'000, ECurrencySource::None);
                 auto& map = profile.Map->Edit();
                 const auto here = map.GetCentrPos();
                 PlanAttack(map, here, EReverseAttack::Small);
                 auto& attacks = map.Players[0]->Reverse.Attacks;
-                attacks[0]->Time = Times::After(30);
                 const auto second = attacks.emplace_back(MakeRef<ReverseAttack>(*attacks[0]));
                 second->Frontier = {here.X - 1, here.Y};
                 AddBuilding(profile, EBuilding::DTurret, -6, -4);
@@ -245,7 +245,12 @@ namespace Trelvane::Roads
                 leader->Person->IsImmortal = leader->IsNoHide = true;
 
                 auto& attacks = *ReverseAttackSystem::I;
-                AwaitLong(player, "both attacks", 2, [&] { return attacks.ActiveAttacks.size() == 2; });
+                for (size_t called = 1; called <= 2; ++called)
+                {
+                    attacks.CallSooner(ReverseAttackSystem::AttackList().Attacks.at(0));
+                    player.Await("the attack", [&] { return attacks.ActiveAttacks.size() == called; });
+                    player.Wait(3); // he can't call the next one sooner
+                }
                 EXPECT_TRUE(leader && leader->IsActive());
 
                 // The guide leads to him, and he hides behind cliffs as others do.

@@ -112,11 +112,11 @@ namespace Trelvane::Roads
                         ally->IsCanAttack = false;
                     const auto& wave = Field().SpawnPoint()->LivingMobs();
                     player.Await("enemies", [&] { return !wave.empty(); });
-                    player.Look(fmt::format("Wave{}", league), 3);
                     EXPECT_GT(wave.size(), 1U);
                     EXPECT_LT(wave.size(), 16U);
                     const int worth = wave.front()->Person->CP();
                     EXPECT_EQ(worth > 50, league == 4) << worth;
+                    player.Look(fmt::format("Wave{}", league), 3);
                 }));
         }
     }

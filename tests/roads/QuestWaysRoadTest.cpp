@@ -431,6 +431,7 @@ namespace Trelvane::Roads
                 player.Tap(LocalText::Get("ConnectAgain"));
                 player.AwaitServer([&] { return *isBack; });
                 player.Wait(2);
+                ASSERT_FALSE(PlayerModel::I->TerraPlayer->Dayliks->Dayliks.empty()) << "it ran out before he was back";
                 const auto quest = PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front();
                 UIPlayController::I->ShowDialog(quest, false); // and he asks the server for nothing
                 player.Look("BeforeItsEnd", 2);

@@ -4,12 +4,12 @@
 #include <string>
 
 #include "client/socialmap/map/SocialMapUIController.h"
-#include "roads/WorldRoad.h"
+#include "roads/RoundRoad.h"
 
 namespace Trelvane::Roads
 {
     // A road over the map of the neighbours.
-    class SocialRoad : public WorldRoad
+    class SocialRoad : public RoundRoad
     {
     protected:
         using MapChange = std::function<void(Common::SocialMapInfo&, Common::SocialMapPlayer& own)>;
