@@ -144,7 +144,7 @@ namespace Trelvane::Server
         const auto state = [&boxes]
         { return std::tuple(boxes.NextDay, boxes.DronGold, boxes.AllyGold, boxes.AllGold); };
         const auto before = state();
-        boxes.TryEndGoldDay();
+        Career::TryEndGoldDay(player);
         boxes.OnGoldChanged(player, add);
         if (answered_ && state() != before)
             answered_->Tell(player._id, EventCode::CurrencyNds, boxes);

@@ -176,6 +176,15 @@ namespace Trelvane::Server
         request.Send(EventCode::Unlocks, unlock);
     }
 
+    // The last steps draw none for a next one.
+    void Career::TryEndGoldDay(Player& player)
+    {
+        auto& day = player.CurrenciesNds;
+        day.TryEndGoldDay();
+        if (day.DayBonusesNext.empty() && day.GetDayGoldStep() == 0)
+            day.AddNextBonus(0);
+    }
+
     void Career::OnMoney(Player& player, ECurrency currency, int add, ECurrencySource source)
     {
         if (add < 1)

@@ -13,6 +13,9 @@ namespace Trelvane::Server::Career
     void CountMap(Request& request);                  // which he leaves: its counts join the totals
     void CountDay(Request& request);                  // for which he can raise the forms of what he has
 
+    // The gold of a new day begins at nothing, with bonuses to win at its first step.
+    void TryEndGoldDay(Common::Player& player);
+
     // Follows every change of money; tells nobody.
     void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);
 

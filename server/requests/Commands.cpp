@@ -4,6 +4,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
 
 namespace Trelvane::Server
 {
@@ -19,7 +20,7 @@ namespace Trelvane::Server
 
         Outcome SendMoneyBoxes(Request& request)
         {
-            request.Player().CurrenciesNds.TryEndGoldDay();
+            Career::TryEndGoldDay(request.Player());
             request.Send(EventCode::CurrencyNds, request.Player().CurrenciesNds);
             return Done;
         }

@@ -216,13 +216,25 @@ namespace Trelvane::Server
             return CountEarlyVictory(request);
         }
 
-        // With energy on the radar comes the last attack on it.
-        Outcome CallMage(Request& request)
+        // What ends a chapter follows its last quest. The script sees that end only while he plays.
+        Outcome BeginLastScene(Request& request)
         {
-            const auto& done = request.ReadHolding().Dayliks->CompletedDayliks;
-            if (request.ReadTerra().Location == ELocation::T3Defence &&
-                std::ranges::find(done, ETask::T13Energy, &DaylikHistory::Id) != done.end())
-                SetStoryStep(request, ETutorialStep::T13EnergyBoss);
+            struct Scene
+            {
+                ELocation Location;
+                ETask After;
+                ETutorialStep Step;
+            };
+            static constexpr Scene scenes[]{
+                {ELocation::T1Landing, ETask::T7CaptureTerra, ETutorialStep::T07CaptureTerraOk},
+                {ELocation::T2Allies, ETask::T10Loyalists, ETutorialStep::T10LoyalistsEnd},
+                {ELocation::T3Defence, ETask::T13Energy, ETutorialStep::T13EnergyBoss}, // the last attack on the radar
+            };
+
+            const auto* const scene = std::ranges::find(scenes, request.ReadTerra().Location, &Scene::Location);
+            const auto& done = request.ReadHolding().Dayliks->Stata;
+            if (scene != std::end(scenes) && std::ranges::find(done, scene->After, &DaylikStata::Id) != done.end())
+                SetStoryStep(request, scene->Step);
             return Done;
         }
 
@@ -333,7 +345,7 @@ namespace Trelvane::Server
         table.MapChore("finished missions", &FinishMissions);
         table.MapChore("the story's next chapter", &LeadOn);
         table.MapChore("drones for a boulder", &LendDrones);
-        table.MapChore("the mage's attack", &CallMage);
+        table.MapChore("a chapter's last scene", &BeginLastScene);
         table.MapChore("a boss beaten early", &CountEarlyVictory);
         AddTutorCommands(table);
         AddRuins(table);

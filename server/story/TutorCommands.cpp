@@ -37,11 +37,11 @@ namespace Trelvane::Server
 
         // clang-format off
         constexpr Gift Gifts[]{
-            {Command::AddGoldForDrones,         ECurrency::Gold,    2000},
+            {Command::AddGoldForDrones,         ECurrency::Gold,    3000},
             {Command::AddCrystallsForRadar,     ECurrency::Crystal, 20},
             {Command::AddCrystallsForDelivery,  ECurrency::Crystal, 20},
             {Command::AddCrystallsForHarvester, ECurrency::Crystal, 20},
-            {Command::CraftBuy,                 ECurrency::Crystal, 3},
+            {Command::CraftBuy,                 ECurrency::Crystal, 20},
         };
         // clang-format on
 

@@ -42,6 +42,25 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(won[0]), std::ranges::count(won, won[0]));
     }
 
+    TEST_F(RewardsTest, EachDaysGoldHasBonusesToWin)
+    {
+        auto& ann = Play("Ann");
+        const auto spend = [&](int gold)
+        {
+            Give(ann, ECurrency::Gold, gold);
+            EXPECT_EQ(Ask(ann, OperationCode::ChangeCurrency,
+                          {{Key::CurrencyValue, -gold}, {Key::CurrencyType, ToNumber(ECurrency::Gold)}}),
+                      EErrorCode::Ok);
+        };
+        spend(60'000);
+        const auto won = ProfileOf(ann).CurrenciesNds.DayBonuses.size();
+        Pass(Times::Day + 1);
+        EXPECT_EQ(Command(ann, EServerCommand::TryEndGoldDay), EErrorCode::Ok);
+        EXPECT_FALSE(ProfileOf(ann).CurrenciesNds.DayBonusesNext.empty());
+        spend(6'000);
+        EXPECT_GT(ProfileOf(ann).CurrenciesNds.DayBonuses.size(), won);
+    }
+
     TEST_F(RewardsTest, EveryStepOfThePyramidAndEveryPackLeavesSomethingToUse)
     {
         using enum EBonus;

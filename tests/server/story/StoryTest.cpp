@@ -268,6 +268,26 @@ namespace Trelvane::Server
         }
     }
 
+    // The script of a chapter hears of the end of a quest only while he plays.
+    TEST_F(StoryTest, TheLastSceneAwaitsAlsoWhoWasAwayWhenItsQuestEnded)
+    {
+        using Step = ETutorialStep;
+        auto& client = Newcomer("anna");
+        const std::tuple<ELocation, ETask, Step> scenes[] = {
+            {ELocation::T1Landing, ETask::T7CaptureTerra, Step::T07CaptureTerraOk},
+            {ELocation::T2Allies, ETask::T10Loyalists, Step::T10LoyalistsEnd},
+            {ELocation::T3Defence, ETask::T13Energy, Step::T13EnergyBoss}};
+        for (const auto& [chapter, quest, step] : scenes)
+        {
+            EnterChapter(client, chapter);
+            Pass(2);
+            EXPECT_LT(ProfileOf(client).Tutorial.TutorialStep, step);
+            Arrange(client, [quest](Profile& profile)
+                    { profile.Map->EditHolding().Dayliks->Stata.push_back({.Id = quest, .Sum = 1}); });
+            EXPECT_TRUE(Until([&] { return ProfileOf(client).Tutorial.TutorialStep == step; })) << NameOf(step);
+        }
+    }
+
     TEST_F(StoryTest, BehindTheLastChapterLiesAWar)
     {
         auto& client = Newcomer("anna");
