@@ -76,10 +76,24 @@ namespace Trelvane::Client
             return PlayerLinks::GetDistance(thing);
         }
 
+        // The nearest one: it stays the same while he goes there.
         TerraDataBehaviour* EnemyTerra(const std::function<bool(const TerrainDataDescription&)>& test)
         {
-            const auto cell = PlayerModel::I->Terra->Map.GetEnemyTerraNearPlayer(PlayerModel::Id(), test);
-            return cell ? ServerComponentsExt::GetTerra(*cell) : nullptr;
+            std::vector<TerraDataBehaviour*> fitting;
+            for (const auto& cell : PlayerModel::I->Terra->Map.GetEnemyTerrasNearPlayer(PlayerModel::Id()))
+                if (test(*cell))
+                    fitting.push_back(ServerComponentsExt::GetTerra(*cell));
+            return NearestOf(fitting, WayTo);
+        }
+
+        TerraDataBehaviour* TerraToCapture()
+        {
+            return EnemyTerra(
+                [](const TerrainDataDescription& cell)
+                {
+                    const auto* view = cell.IsCanCapture() ? ServerComponentsExt::GetTerra(cell) : nullptr;
+                    return view && !HasAny(view->State, ETerraParams::NotCaptured);
+                });
         }
 
         bool IsInhabited(const TerrainDataDescription& cell)
@@ -242,6 +256,19 @@ namespace Trelvane::Client
             std::erase_if(blocks, [form](const auto* block) { return !DestroyInfo::IsDestroyByDron(*block, form); });
             return blocks;
         }
+
+        // A full storage has to be opened first. A swarm sits on a building, and goes when that is held.
+        bool IsForDrones(const TerraTriggerController& growth)
+        {
+            return Tags::IsDestroy(growth) || (growth.Trigger && growth.Trigger->Type == ETerraTrigger::Nanits);
+        }
+
+        std::vector<Link<BoxSilverController>> FullChests() // an open one stands there for a while
+        {
+            auto chests = BoxSilverController::Boxes;
+            std::erase_if(chests, [](const auto& chest) { return !chest || chest->IsOpen; });
+            return chests;
+        }
     }
 
     // What the story asks for comes before an errand that is as urgent. Who can take no more land is led to none.
@@ -295,6 +322,12 @@ namespace Trelvane::Client
         case ETask::Skill: return WhereToFight();
         case ETask::DefendTerra: return orPresent(MarkFront());
         case ETask::CaptureTerra:
+            if (ActiveDaylik->Duration != EDuration::Mission) // any land beside his own
+            {
+                const auto* land = TerraToCapture();
+                return land ? GetPointToCaptureTerra(land->Data->GetPosition()) : nullptr;
+            }
+            [[fallthrough]];
         case ETask::CaptureTerraSpecial: return GetPointToCaptureTerra(task.GetMapPos());
 
         case ETask::Building: return build(static_cast<EBuilding>(task.Type), 1);
@@ -314,11 +347,13 @@ namespace Trelvane::Client
         case ETask::Collection:
         case ETask::ResourceCollection: return TargetOfCollection(task.Type);
         case ETask::BonusFind: return TargetOfStorage(static_cast<ETerraTrigger>(task.Type));
-        case ETask::OpenBoxSilver: return PlaceOf(NearestOf(BoxSilverController::Boxes, WayTo));
+        case ETask::OpenBoxSilver: return PlaceOf(NearestOf(FullChests(), WayTo));
         case ETask::DestroyTriggers:
         {
-            const auto& triggers = TerraTriggerController::Triggers;
-            const bool isThere = ActiveTaskTarget && ActiveTaskTarget->GetComponent<TerraTriggerController>();
+            auto triggers = TerraTriggerController::Triggers;
+            std::erase_if(triggers, [](const auto& trigger) { return !trigger || !IsForDrones(*trigger); });
+            const auto* present = ActiveTaskTarget ? ActiveTaskTarget->GetComponent<TerraTriggerController>() : nullptr;
+            const bool isThere = present && IsForDrones(*present);
             return orPresent(isThere || triggers.empty() ? nullptr
                                                          : PlaceOf(SceneComponentsExt::Random(triggers).Get()));
         }

@@ -13,6 +13,7 @@
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/map/TaskMapController.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
@@ -184,6 +185,11 @@ namespace Trelvane::Roads
                 player.Await("a taken quest", [] { return Quests().Dayliks.front()->IsTaked(); });
                 player.Tap("#Path");
                 player.Await("its target", [] { return DaylikTaskInformer::ActiveTaskTarget != nullptr; });
+                const auto wanted = ClientPositionExt::GetMapPos(DaylikTaskInformer::ActiveTaskTarget->Position());
+                const auto neighbours = PlayerModel::I->Terra->Map.GetEnemyTerrasNearPlayer(PlayerModel::Id());
+                EXPECT_TRUE(std::ranges::any_of(neighbours, [&](const auto& land)
+                                                { return land->GetPosition() == wanted && land->IsCanCapture(); }))
+                    << "a land beside his own";
                 player.Look("Target", 3);
 
                 using enum ETask;
