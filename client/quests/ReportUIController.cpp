@@ -51,7 +51,8 @@ namespace Trelvane::Client
 
         Sections.ShowAll(report.Sections, *SectionPrefab, *SectionRoot,
                          [](const ReportSection& section, ReportSectionController& view) { view.Show(section); });
-        auto quests = report.DayliksStata;
+        const bool isLast = Last && Last->Day == report.Day; // the banner has a copy, in which no record is paid yet
+        auto quests = isLast ? Last->DayliksStata : report.DayliksStata;
         std::ranges::stable_sort(quests, std::greater(), &DaylikStata::Sum);
         Dayliks.ShowAll(quests, *DayliksPrefab, *DayliksRoot,
                         [](const DaylikStata& stata, ReportButtonController& row) { row.Show(stata); });
@@ -63,7 +64,7 @@ namespace Trelvane::Client
                            if (auto* frame = GetComponent<WindowShowHideHelper>(); frame && frame->Title)
                                frame->Title->Content = TextResource::ОтчётДень + " " + std::to_string(day);
                        });
-        if (Last && Last->Day == report.Day) // he can open it again, but a record is paid once
+        if (isLast) // he can open it again, but a record is paid once
             for (auto& stata : Last->DayliksStata)
                 stata.Max = std::max(stata.Max, stata.Day);
     }

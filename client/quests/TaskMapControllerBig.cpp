@@ -14,10 +14,12 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseReciept.h"
+#include "common/protocol/EScreen.h"
 #include "common/quests/dialogs/DialogEffect.h"
 #include "common/quests/goals/ECodex.h"
 #include "common/quests/tasks/Task.h"
@@ -38,10 +40,26 @@ namespace Trelvane::Client
             part->GetComponent<Rectangle>()->Refresh();
     }
 
+    void TaskMapControllerBig::OnLateFrame()
+    {
+        if (IsUpright() == isUpright_)
+            return;
+        FitScreen();
+        OnTurned();
+    }
+
+    // Its buttons would stand beyond the edge. On the land that closes what was open by itself.
+    void TaskMapControllerBig::OnTurned()
+    {
+        if (UIController::I->ActiveUI() != EScreen::OuterUI)
+            OnClickDestroyMap();
+    }
+
     void TaskMapControllerBig::FitScreen()
     {
         constexpr int widest = 1420; // map and buttons
 
+        isUpright_ = IsUpright();
         const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
         float scale = screen ? screen->Width() / static_cast<float>(IsUpright() ? UprightWidth : widest) : 1;
         const auto* canvas = GetComponent<Rectangle>()->Canvas();
@@ -314,6 +332,7 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(b,
                                        [this, type = task->Type, name = task->RecieptName]
                                        {
+                                           OnClickDestroyMap(); // which leads back to the present screen
                                            if (type == ETask::Craft && Base::I)
                                            {
                                                const auto& recipes = Base::I->ReceptsList;
@@ -322,7 +341,6 @@ namespace Trelvane::Client
                                                if (recipe != recipes.end())
                                                    CraftCommon::StartCraftFromTask(*recipe);
                                            }
-                                           OnClickDestroyMap();
                                        });
     }
 

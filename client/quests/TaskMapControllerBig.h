@@ -34,6 +34,7 @@ namespace Trelvane::Client
                    &TaskMapControllerBig::ShowCodex)
 
         void OnWake() override;
+        void OnLateFrame() override;
 
         // ---- its status ----
 
@@ -75,7 +76,8 @@ namespace Trelvane::Client
         void ShowGlass();
         bool IsUpright() const; // the screen; there a conversation takes the place of the map
         float OpenHeight() const;
-        int LastDone() const; // the number of the last completed task, else 0
+        int LastDone() const;    // the number of the last completed task, else 0
+        virtual void OnTurned(); // the screen has got its other shape
 
     private:
         void FitScreen();
@@ -87,5 +89,7 @@ namespace Trelvane::Client
         void InstQuestPanel();
         void PlaceQuestPanel();
         void SetButtonTrigger(Button& b, const Ref<Common::Task>& task);
+
+        bool isUpright_ = false; // when its parts were placed
     };
 }

@@ -112,6 +112,8 @@ namespace Trelvane::Client
     void TaskMapQuestControllerSingle::OnDisable()
     {
         Tweens::Kill(*TrastProgressImage);
+        if (AudioManager::I)
+            AudioManager::I->StopSpeech();
     }
 
     void TaskMapQuestControllerSingle::Close()
@@ -193,9 +195,12 @@ namespace Trelvane::Client
         {
             visibleText_ = DialogLogic().GetVisibleText(text, true);
             DialogText->Content = visibleText_;
-            if (speak != ESpeak::Off && speak != ESpeak::Cap && AudioManager::I)
-                AudioManager::I->Speak(visibleText_, speak);
         }
+        const bool isRead = !text.empty() && speak != ESpeak::Off && speak != ESpeak::Cap;
+        if (AudioManager::I && isRead && !PlayerOptions::I().NoSpeechDialog)
+            AudioManager::I->Speak(visibleText_, speak);
+        else if (AudioManager::I) // the last text does not go on under this one
+            AudioManager::I->StopSpeech();
         DialogLogicExt::I().NeedLastShowForEffect = false;
     }
 
@@ -262,6 +267,7 @@ namespace Trelvane::Client
         else if (AudioManager::I)
             AudioManager::I->Speak(visibleText_, lastSpeak_);
         ShowSpeech();
+        PlayerOptions::I().Save();
     }
 
     void TaskMapQuestControllerSingle::ShowSpeech()

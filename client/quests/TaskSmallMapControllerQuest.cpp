@@ -96,6 +96,14 @@ namespace Trelvane::Client
             });
     }
 
+    void TaskSmallMapControllerQuest::OnTurned()
+    {
+        if (QuestPanel->IsActive())
+            OnClickDestroyMap();
+        else
+            Close(true); // its place in the new shape
+    }
+
     // ---- the column ----
 
     void TaskSmallMapControllerQuest::DrawBricks()

@@ -28,6 +28,9 @@ namespace Trelvane::Client
         void ChooseLvl(int lvl) override;
         void ChooseTargets() override {}
 
+    protected:
+        void OnTurned() override;
+
     private:
         void Tell(int lvl);
         void Fit(Vector2 place, Vector2 border, Vector2 view, float scale, float seconds, std::function<void()> then);

@@ -7,6 +7,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
 #include "client/lobby/LobbyController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/services/AnaliticsController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
@@ -14,6 +15,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
@@ -205,6 +207,8 @@ namespace Trelvane::Client
         UIPlayController::ShowDelayClearQueue();
         if (Dock::I && Dock::I->MainCanvas)
             Dock::I->MainCanvas->GetObject().DestroyChildren();
+        if (const auto talk = UIObjects::Loaded<TaskMapQuestControllerSingle>()) // an upright one lies over all screens
+            talk->SetActive(false);
         GameEvents::ClearOnPlayerEnter();
         if (ServerController::Game)
             AnaliticsController::I().GoOnFollowing();

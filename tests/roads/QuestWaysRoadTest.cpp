@@ -372,6 +372,7 @@ namespace Trelvane::Roads
                 EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
                 open(ETask::Craft); // which is there behind the story
                 player.Await("the forge", &IsForging);
+                EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::None) << "the land would wake behind a message";
                 player.Look("AtTheForge", 2);
             }));
     }

@@ -14,7 +14,6 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
-#include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikType.h"
@@ -31,27 +30,6 @@ namespace Trelvane::Client
 
     namespace
     {
-        // What the player gets for a number of them; of several the one of the lowest level.
-        std::string WhatItOpens(EBonus bonus)
-        {
-            const BonusCostUnlock* least = nullptr;
-            std::string name;
-            const auto search = [&](const auto& prices)
-            {
-                for (const auto& [opened, price] : prices)
-                    if ((price.Bonus1 == bonus || price.Bonus2 == bonus) && price.IsRealised &&
-                        (!least || price.Lvl < least->Lvl))
-                    {
-                        least = &price;
-                        name = TextLocalExt::Name(opened);
-                    }
-            };
-            search(BonusUnlockData::MobCost());
-            search(BonusUnlockData::ProgressCost());
-            return least ? "\n" + LocalText::Get("QuestOpens", name, least->Bonus1 == bonus ? least->Sum1 : least->Sum2)
-                         : "";
-        }
-
         constexpr const char* ExtraColor = "FF58DFFF";
 
         void ShowGrade(StarsController& stars, ERarety usual, ERarety now)
@@ -82,17 +60,7 @@ namespace Trelvane::Client
         BonusImage->SetActive(hasBonus);
         if (hasBonus)
         {
-            constexpr int twoLines = 60; // of the three that the box has
-
-            const auto about = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description;
-            int letters = 0;
-            for (bool isMark = false; const char c : about)
-            {
-                isMark = isMark || c == '<';
-                letters += !isMark && (c & 0xC0) != 0x80;
-                isMark = isMark && c != '>';
-            }
-            BonusText->Content = letters <= twoLines ? about + WhatItOpens(daylik->Bonus) : about;
+            BonusText->Content = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description;
             BonusImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
         }
     }

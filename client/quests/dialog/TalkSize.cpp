@@ -101,7 +101,7 @@ namespace Trelvane::Client
     void TalkSize::FitWide()
     {
         constexpr float full = 900, top = 96, face = 300, withTrust = 358, besideFace = 360;
-        constexpr float faceBesideTrust = 200, crossBelowTop = 54, besideSide = -424, besideBack = -130;
+        constexpr float faceBesideTrust = 200, crossBelowTop = 67, besideSide = -424, besideBack = -130;
 
         auto& window = *GetComponent<Rectangle>();
         auto* map = GetObject().Parent()->GetComponent<TaskMapControllerBig>();

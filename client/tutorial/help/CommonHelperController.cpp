@@ -46,6 +46,8 @@ namespace Trelvane::Client
     void CommonHelperController::OnDisable()
     {
         TutorialHelper::Closed(*this);
+        if (AudioManager::I)
+            AudioManager::I->StopSpeech();
         if (UIPlayController::I)
             UIPlayController::I->HideUiMode(HudReturns);
     }

@@ -8,6 +8,7 @@
 #include "client/heroes/menu/TopMenuButtonController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/PlayerOptions.h"
@@ -138,8 +139,14 @@ namespace Trelvane::Client
         screens.SetPrevStatus();
         EXPECT_EQ(screens.SubScreen(), ESubScreen::OuterBattle);
         EXPECT_TRUE(UIController::IsInGame());
+
+        // An upright screen's talk lies over everything, also over the lobby.
+        const auto talk = UIObjects::Dialog();
+        talk->SetActive(true);
+        ASSERT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
         screens.CloseGame3d(false);
         EXPECT_FALSE(UIController::Game3d);
+        EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
     }
 
     TEST_F(UIControllerTest, AMessageLeavesThePageThatCameMeanwhile)
