@@ -210,6 +210,8 @@ namespace Trelvane::Client
     // While somebody still fights him, or the story wants him elsewhere, he would only be confused.
     void ChapterController::SayTapTheFlag()
     {
+        constexpr float untilTapped = 20;
+
         auto* land = PlayerLinks::GetTerraUnderPlayer();
         if (flagWordsLeft_ <= 0 || !land || land->Data->ITC || ActiveTasks.empty() || !PlayerLinks::Detector ||
             PlayerLinks::Detector->MainTarget() || !Attention::MayCome(EGuest::FlagWords))
@@ -220,6 +222,7 @@ namespace Trelvane::Client
             --flagWordsLeft_;
             isToldOfFlags_ = true;
             Say(LocalText::Get("TutorFlag"));
+            TutorialHelper::HoldBack(untilTapped);
         }
     }
 

@@ -111,9 +111,13 @@ namespace Trelvane::Client
         }
     }
 
-    // Again after each battle or defeat that takes the ring away, until he has tapped it.
+    // Again after each battle or defeat that takes the ring away, until he has tapped it. All that waits for a free
+    // screen comes between two of them.
     Routine ExpressTutor::PointUntilTapped(Link<Object> target, std::function<bool()> isTime)
     {
+        constexpr Seconds rest{60};
+        constexpr float shown = 10;
+
         const auto isTapped = std::make_shared<bool>(false);
         while (target && !*isTapped)
         {
@@ -123,7 +127,12 @@ namespace Trelvane::Client
             TutorialHelper::LastHelp = EHelp::None;
             const auto ring = TutorialHelper::CircleHelper();
             ring->Show(*target, [isTapped] { *isTapped = true; });
-            co_await Until{[=] { return *isTapped || !ring; }};
+            const float latest = Times::TimeFromStartup + shown;
+            co_await Until{[=] { return *isTapped || !ring || Times::TimeFromStartup > latest; }};
+            if (*isTapped || !ring)
+                continue;
+            ring->DestroyObject();
+            co_await rest;
         }
     }
 
@@ -139,6 +148,8 @@ namespace Trelvane::Client
         while (true)
         {
             co_await Seconds{1};
+            if (!PlayerLinks::IsPlayer) // the next land has other tasks
+                co_return;
             const auto task = FindStartTask();
             DaylikTaskInformer::NoHelpButtons = false;
             if (!task || HasDoneSuchTasks()) // without being led
@@ -444,12 +455,19 @@ namespace Trelvane::Client
             return {first, nullptr};
         }
 
+        // A ring that was left alone closes, too, and then there is no dialog.
         void LeadThroughDialog()
         {
+            constexpr float untilDialog = 3;
+
+            const float latest = Times::TimeFromStartup + untilDialog;
             Dock::DoWhen(
-                Ownerless, [] { return IsShown(TaskMapQuestControllerSingle::I); },
+                Ownerless,
+                [latest] { return IsShown(TaskMapQuestControllerSingle::I) || Times::TimeFromStartup > latest; },
                 []
                 {
+                    if (!IsShown(TaskMapQuestControllerSingle::I))
+                        return;
                     const auto& panel = *TaskMapQuestControllerSingle::I;
                     for (const auto& next : {panel.LeftDialogButton, panel.NextDialogButton})
                         if (IsShown(next))

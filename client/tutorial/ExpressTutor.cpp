@@ -231,12 +231,19 @@ namespace Trelvane::Client
     void ExpressTutor::HookTasks()
     {
         Hook(Tutor::Achiver, Game().OnUpdateDaylik, &ExpressTutor::OnMainTask);
-        if (!Had(Tutor::Achiver) && attacks_.IsDone())
+        // Both begin anew: what they know is about the land that he has left.
+        if (!Had(Tutor::Achiver) || attacks_.IsRunning())
+        {
+            attacks_.Stop();
             attacks_ = FrameLoop::Hub().Run(WaitAttack());
+        }
         GameEvents::OnLootboxShow.Remove(this, &ExpressTutor::OnLootboxShow);
         Hook(Tutor::Loot, Game().OnUpdateLootboxes, &ExpressTutor::OnLootboxes);
-        if (IsPending(Tutor::Daylik) && firstTasks_.IsDone())
+        if (IsPending(Tutor::Daylik))
+        {
+            firstTasks_.Stop();
             firstTasks_ = FrameLoop::Hub().Run(ShowStartDayliks());
+        }
         Hook(Tutor::DronOrder, Game().OnUpdateCurrency, &ExpressTutor::OnDronCurrency);
         Hook(Tutor::DronOrder, GameEvents::OnTitanShip, &ExpressTutor::OnDronShip);
         OrdersSelection::CanDelivery = Had(Tutor::DronOrder);

@@ -8,6 +8,7 @@
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
@@ -15,6 +16,7 @@
 #include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/Attention.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
@@ -134,6 +136,8 @@ namespace Trelvane::Client
             {
                 lost.push_back(LastHelp);
                 overlay->DestroyNow();
+                if (UIImages::I && PlayerLinks::PlayerTransform) // the words to it come again with it
+                    UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
             }
         }
         for (auto help = lost.rbegin(); help != lost.rend(); ++help)

@@ -25,6 +25,7 @@
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
@@ -44,6 +45,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerTargets.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
@@ -602,6 +604,30 @@ namespace Trelvane::Roads
                                  });
                 EXPECT_TRUE(HasHad(Tutor::Daylik));
                 player.Look("Wave", 4);
+            }));
+    }
+
+    // What is known of the land that he has left says nothing about the next one.
+    TEST_P(FirstHintsRoadTest, TheFirstTasksAwaitHimOnHisNextLandToo)
+    {
+        MakeHero([](auto& profile) { profile.Player->Tutorial.Addition = Tutor::None; });
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                player.Wait(8); // the captain still speaks
+                const auto left = PlayerModel::I->Terra->_id;
+                UIController::I->GoToLobby(ESubScreen::LobbyLobby, 0);
+                player.Await(LocalText::Get("Продолжить"));
+                player.Wait(3);
+                UIController::I->GoToNewLocation(PlayerModel::I->Terra->Location, ETask::None);
+                EnterWorld(player);
+                ASSERT_NE(PlayerModel::I->Terra->_id, left);
+                const auto& quests = *PlayerModel::I->TerraPlayer->Dayliks;
+                EXPECT_TRUE(quests.GetDaylik(ETask::Building));
+                player.Wait(8);
+                EXPECT_FALSE(HasHad(Tutor::Daylik)) << "he is not led to them any more";
+                EXPECT_TRUE(ReverseAttackSystem::I->ActiveAttacks.empty());
+                player.Look("NextLand");
             }));
     }
 

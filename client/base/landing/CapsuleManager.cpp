@@ -310,7 +310,9 @@ namespace Trelvane::Client
         if (const auto* cell = FindRoom(place_, FirstSearchRadius(_selectedBuilding->Id));
             cell && cell->Center != place_)
             PossibleLand(cell, cell->Center, false);
-        if (!std::exchange(isFound_, true) && _isPosibleLand && !IsSeen(place_, _selectedBuilding->GetSize()))
+        const bool isLarge = _selectedBuilding->Id == EBuilding::TransportShip; // far larger than its ground
+        if (!std::exchange(isFound_, true) && _isPosibleLand &&
+            (isLarge || !IsSeen(place_, _selectedBuilding->GetSize())))
             CameraSystem::I->LookAside(place_);
     }
 

@@ -151,6 +151,8 @@ namespace Trelvane::Client
         PlayerLinks::Detector->ClearTargets();
         SpawnSystem::I->StopBattle(true);
         co_await NextFrame{};
+        if (PlayerOptions::I().ShowTarget && UIPlayController::I) // he would run off before he hears what to do
+            UIPlayController::I->LeaveAutoRun();
         LetWalk(captain, false); // he may just have come
 
         if (CameraSystem::I)

@@ -306,7 +306,7 @@ namespace Trelvane::Client
     {
         switch (task->Id)
         {
-        case ETask::T3HealBox: return UpdateHealBoxes();
+        case ETask::T3HealBox: return UpdateHealBoxes(*task);
         case ETask::T4Mobs: return UpdateMobs(*task);
         case ETask::T5Craft: return UpdateCraft(task);
         case ETask::T7CaptureTerra: return UpdateCapture();
@@ -314,9 +314,13 @@ namespace Trelvane::Client
         }
     }
 
-    void T1LandingController::UpdateHealBoxes()
+    void T1LandingController::UpdateHealBoxes(const Daylik& task)
     {
         constexpr float reach = 1.3F;
+
+        // As many lie there as he is asked for, and one was picked up while the connection was lost.
+        if (Quest03HealBoxes->GetObject().ChildCount() == 0 && !ServerComponentsExt::CanComplete(task))
+            return CompleteTarget(ETask::T3HealBox);
 
         PickObjects(ETask::T3HealBox, reach, [](Transform& box) { CompleteTarget(box); });
         ShowPathToNearestTargetForce();

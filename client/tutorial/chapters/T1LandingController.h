@@ -65,7 +65,7 @@ namespace Trelvane::Client
         static void TryCraftOrTakeWeapon(bool isComplete);
         static bool HasWeapon();
 
-        void UpdateHealBoxes();
+        void UpdateHealBoxes(const Daylik& task);
         void PointAtStone() const;
         void UpdateMobs(const Daylik& task);
         void UpdateCraft(const Ref<Daylik>& task);

@@ -115,7 +115,7 @@ namespace Trelvane::Client
         {
         case ETask::T10Loyalists: ExplainSign(); return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
         case ETask::T9Harvest: return UpdateHarvest(task);
-        case ETask::T8Brutos: return UpdateCamp();
+        case ETask::T8Brutos: return UpdateCamp(*task);
         default: return;
         }
     }
@@ -166,12 +166,15 @@ namespace Trelvane::Client
             SetTarget(ETask::T9Harvest, (*own)->GetTransform());
     }
 
-    void T2AlliesController::UpdateCamp()
+    void T2AlliesController::UpdateCamp(const Daylik& task)
     {
         constexpr float near = 12;
 
-        if (PlayerModel::TutorialStep() != T08BrutosStart || !BrutosPos ||
-            !PlayerLinks::IsNear(BrutosPos->Position(), near))
+        if (PlayerModel::TutorialStep() != T08BrutosStart)
+            return;
+        if (!BrutosPos && !ServerComponentsExt::CanComplete(task)) // he was there while the connection was lost
+            CompleteTarget(ETask::T8Brutos);
+        if (!BrutosPos || !PlayerLinks::IsNear(BrutosPos->Position(), near))
             return;
         CompleteTarget(*BrutosPos);
         BrutosPos = nullptr;

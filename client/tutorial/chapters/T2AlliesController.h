@@ -31,7 +31,7 @@ namespace Trelvane::Client
         void CallGuards() const;
         void ExplainSign();
         void UpdateHarvest(const Ref<Daylik>& task);
-        void UpdateCamp();
+        void UpdateCamp(const Daylik& task);
         void Final();
         void WaitForMeeting();
         static void TheEnd();

@@ -30,6 +30,8 @@
 #include "client/ui/Attention.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -242,8 +244,12 @@ namespace Trelvane::Client
         const auto* price = UIImages::I ? UIImages::I->GetFloatImage(*Radar) : nullptr;
         if (auto* room = price ? price->GetComponent<ClearOfPanels>() : nullptr)
             room->IsBadge = false; // no panel may cover it
-        if (price && PlayerLinks::IsNear(Radar->GetTransform().Position(), near) &&
-            !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border) && lookAgain_.Frame())
+        const bool isNear = PlayerLinks::IsNear(Radar->GetTransform().Position(), near);
+        // What is left to do is a tap, and the autopilot's view would go near him again and again.
+        if (isNear && PlayerOptions::I().ShowTarget && UIPlayController::I && !std::exchange(hasStoppedAtRadar_, true))
+            UIPlayController::I->LeaveAutoRun();
+        if (price && isNear && !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border) &&
+            lookAgain_.Frame())
             CameraSystem::I->Zoom(far, 1);
     }
 

@@ -9,6 +9,7 @@
 #include "client/battle/units/Person.h"
 #include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -48,6 +49,7 @@
 #include "client/ui/abilities/ActionsPanelController.h"
 #include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/abilities/UsePanelController.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/hud/TargetMedalController.h"
 #include "client/ui/hud/TerraUIConquestController.h"
@@ -136,13 +138,29 @@ namespace Trelvane::Client
 
         // ---- the hero's weapon ----
 
+        std::string heldBefore; // its id
+        RESETS(Run, heldBefore)
+
+        std::string HeldId()
+        {
+            const auto& weapon = PlayerModel::I->Character->Equipment->RightWeapon;
+            return weapon ? weapon->_id : "";
+        }
+
+        // Each news of the hero calls it, too.
         void OnInnerEjectWeapon()
         {
-            if (HoldsNothing())
+            if (HoldsNothing() || HeldId() == heldBefore)
                 return;
             PlayerModel::I->OnUpdateEquipment.Remove(Handler<>(&OnInnerEjectWeapon));
             Next(EHelp::ChatClose);
             Step(T06TakeWeaponEnd);
+        }
+
+        void AwaitOtherWeapon()
+        {
+            heldBefore = HeldId();
+            Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
         }
 
         void ShowInnerWeapon(EHelp)
@@ -159,7 +177,7 @@ namespace Trelvane::Client
                              Dock::SetDelay(Ownerless, pause, [] { Next(EHelp::InnerSelectWeaponInHand); });
                              return true;
                          });
-            Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
+            AwaitOtherWeapon();
         }
 
         void ShowSelectWeapon(EHelp)
@@ -193,7 +211,7 @@ namespace Trelvane::Client
         {
             Step(T06TakeWeapon);
             LeadFromPortrait(help, &Walkthroughs::TakeWeapon);
-            Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
+            AwaitOtherWeapon();
         }
 
         void ShowUpgradeWeapon(EHelp help)
@@ -236,6 +254,9 @@ namespace Trelvane::Client
         {
             constexpr float reading = 15;
 
+            if (PlayerLinks::IsPlayer && UIImages::I)
+                UIImages::I->RemoveReplika(
+                    *PlayerLinks::PlayerTransform); // what he says already would take this with it
             if (PlayerLinks::IsPlayer)
                 PlayerLinks::PlayerPerson->ShowReplica(TextLocalExt::LoadInfo(help).Description, Colors::ReplicaInfo,
                                                        reading);

@@ -58,7 +58,9 @@ namespace Trelvane::Client
                 ServerController::Game->OnEndCraft.Remove(Handler<const CraftResult&>(&OnCraft));
                 const auto goOn = []
                 {
-                    if (!UIController::IsInGame()) // he may have left by himself
+                    const auto& result = CraftQuestStageResoultWin::I;
+                    const bool isLeaving = result && result->IsExitNow;
+                    if (!UIController::IsInGame() && !isLeaving) // he may have left by himself
                         UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
                 };
                 // The window opens after the board's end, and its table after the prize.

@@ -52,6 +52,8 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/player/MainConstants.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
@@ -130,6 +132,9 @@ namespace Trelvane::Client
         const auto* held = HeldWeapon();
         if (weapon->IsKulak() || !held || held->IsKulak())
             return !weapon->IsKulak();
+        const auto *type = weapon->Type(), *usual = held->Type();
+        if (!type || !usual || type->AttackType != usual->AttackType) // he would have to fight in another way
+            return false;
         const auto& hero = *PlayerModel::I->Character; // what guards well may strike only half as hard
         return weapon->GetDps(hero) > held->GetDps(hero) && PlayerModel::GetBattlePotentialDelta(weapon) > 0;
     }
@@ -142,11 +147,22 @@ namespace Trelvane::Client
 
     Object* Walkthroughs::FindWeapon()
     {
-        if (IsOpen(WarGearController::I))
-            for (const auto* view : Views())
-                if (const auto weapon = std::dynamic_pointer_cast<BaseWeapon>(view->Item); weapon && IsBetter(weapon))
-                    return &view->Button->GetObject();
-        return nullptr;
+        if (!IsOpen(WarGearController::I))
+            return nullptr;
+        Object* best = nullptr;
+        int most = 0;
+        for (const auto* view : Views())
+        {
+            const auto weapon = std::dynamic_pointer_cast<BaseWeapon>(view->Item);
+            if (!weapon || !IsBetter(weapon))
+                continue;
+            const int gain = PlayerModel::GetBattlePotentialDelta(weapon);
+            if (best && gain <= most)
+                continue;
+            best = &view->Button->GetObject();
+            most = gain;
+        }
+        return best;
     }
 
     Object* Walkthroughs::FindArmor()
@@ -186,27 +202,30 @@ namespace Trelvane::Client
 
     // ---- equipment ----
 
-    Routine Walkthroughs::TakeWeapon()
+    // The hint at his portrait may have led him there already.
+    static Routine OpenOutfit()
     {
         co_await Seconds{1};
+        if (IsOpen(HeroUIController::I))
+            co_return;
         co_await Until{&HasPlayerBar};
         OpenBar();
         UIPlayController::I->PlayerBar->ShowWarGroup();
         co_await NextFrame{};
         CircleArmorButton();
         co_await Until{[] { return IsOpen(HeroUIController::I); }};
+    }
+
+    Routine Walkthroughs::TakeWeapon()
+    {
+        co_await OpenOutfit();
         Circle(ObjectOf(HeroUIController::I->RightHand->Button),
                [] { TutorialHelper::ShowHelp(EHelp::InnerSelectWeapon, false); });
     }
 
     Routine Walkthroughs::Equip()
     {
-        co_await Seconds{1};
-        co_await Until{&HasPlayerBar};
-        UIPlayController::I->PlayerBar->ShowWarGroup();
-        co_await NextFrame{};
-        CircleArmorButton();
-        co_await Until{[] { return IsOpen(HeroUIController::I); }};
+        co_await OpenOutfit();
         Circle(ObjectOf(HeroUIController::I->Armor->Button));
         co_await Until{[] { return WarGearController::I && !WarGearController::I->ItemList->FiltredItems.empty(); }};
 
@@ -331,11 +350,15 @@ namespace Trelvane::Client
         }
     }
 
+    // Who holds a rare weapon has hardly any like it: he sharpens it all the same.
     Routine Walkthroughs::UpgradeWeapon()
     {
         co_await NextFrame{};
         co_await OpenWargear();
-        co_await Objedinitj();
+        if (const auto* held = HeldWeapon();
+            held && held->Rarety < ERarety::Legend &&
+            PlayerModel::I->Inventory->GetSameItems(held).size() >= MainConstants::EquipmentObjedinitj)
+            co_await Objedinitj();
         co_await Enchance();
         co_await AddAbility();
         co_await Seconds{2};
@@ -472,10 +495,12 @@ namespace Trelvane::Client
             ServerController::Game->SendTutorialCommand(command);
         }
 
-        Routine LeaveResources()
+        // Who has come to the drones another way needs no way out of this page, also when he opens it later.
+        Routine LeaveResources(Ref<bool> isOrdered)
         {
-            co_await Until{[] { return Open<FastResourcesUIController>() != nullptr; }};
-            Circle(UIObjects::Loaded<FastResourcesUIController>()->GetObject().FindBelow("ToShops"));
+            co_await Until{[isOrdered] { return *isOrdered || Open<FastResourcesUIController>() != nullptr; }};
+            if (!*isOrdered)
+                Circle(UIObjects::Loaded<FastResourcesUIController>()->GetObject().FindBelow("ToShops"));
         }
 
         // A line that has none yet shows their kinds, and is tapped once more when one is chosen.
@@ -503,7 +528,7 @@ namespace Trelvane::Client
             Circle(line);
         }
 
-        Routine BuyDrones()
+        Routine BuyDrones(Ref<bool> isOrdered)
         {
             const auto [tap, tapped] = Taps();
 
@@ -513,7 +538,7 @@ namespace Trelvane::Client
             Circle(ObjectOf(slider->MaxButton), tap);
             co_await tapped;
             if (slider)
-                Circle(ObjectOf(slider->BuyButton));
+                Circle(ObjectOf(slider->BuyButton), [isOrdered] { *isOrdered = true; });
         }
 
         Routine TakeDrones()
@@ -541,9 +566,10 @@ namespace Trelvane::Client
         BubbleAfter(0.3F, UIPlayController::I->DeliveryButton, help);
         Circle(UIPlayController::I->DeliveryButton);
         auto& hub = FrameLoop::Hub();
-        hub.Run(LeaveResources());
+        const auto isOrdered = MakeRef<bool>(false);
+        hub.Run(LeaveResources(isOrdered));
         hub.Run(ChooseDrones());
-        hub.Run(BuyDrones());
+        hub.Run(BuyDrones(isOrdered));
         if (PlayerModel::IsTutorial())
             hub.Run(TakeDrones());
     }

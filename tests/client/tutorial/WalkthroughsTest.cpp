@@ -30,6 +30,8 @@ namespace Trelvane::Client
         held = sword(90);
         EXPECT_FALSE(Walkthroughs::IsBetter(sword(70)));
         EXPECT_TRUE(Walkthroughs::IsBetter(sword(100)));
+        held = BaseWeaponTypes::Type(EWeapon::Haze)->ToWeapon(ERarety::Regular, 0);
+        EXPECT_FALSE(Walkthroughs::IsBetter(sword(100))) << "who strikes by magic keeps his staff";
         const auto fist = MakeRef<BaseWeapon>();
         fist->Name = BaseWeaponTypes::NoWeaponString;
         EXPECT_FALSE(Walkthroughs::IsBetter(fist));

@@ -17,6 +17,7 @@
 #include "client/quests/TaskSmallMapControllerQuest.h"
 #include "client/terrain/triggers/TerraStorage.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/chapters/T1LandingController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseQuestReciept.h"
@@ -310,11 +311,12 @@ namespace Trelvane::Client
         if (std::exchange(IsExitNow, true))
             return;
         ExitQuestBut->SetWaiting(true);
+        // In the first chapter his lesson leads him back there, too.
         CraftCommon::SlideBarAway(
-            [isPuzzle = IsPuzzle]
+            [toLand = IsPuzzle || T1LandingController::I]
             {
-                CraftCommon::LeaveTo(isPuzzle ? EScreen::OuterUI : EScreen::InnerUI,
-                                     isPuzzle ? ESubScreen::None : ESubScreen::InnerCraftTasks);
+                CraftCommon::LeaveTo(toLand ? EScreen::OuterUI : EScreen::InnerUI,
+                                     toLand ? ESubScreen::None : ESubScreen::InnerCraftTasks);
             });
     }
 }
