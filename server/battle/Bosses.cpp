@@ -213,6 +213,10 @@ namespace Trelvane::Server
         {
             constexpr int greatest = 4;
             constexpr int chance = 70; // percent
+            constexpr auto look = EBuilding::EcoAmplifierExpl;
+
+            if (const auto& looks = request.ReadPlayer().Unlock.Skins; std::ranges::find(looks, look) == looks.end())
+                items.emplace_back(look, 1);
 
             items.emplace_back(LocationOf(request.ReadTerra()).RewardCP, 1);
             const auto& chosen = request.ReadPlayer().Achivements;

@@ -51,10 +51,20 @@ namespace Trelvane::Server
                     ++(lider->Id == EMob::Officer ? counters.Officers : counters.Loyalists);
                 return request.Send(EventCode::Counters, counters);
             }
-            const auto hero = FindLeader(request.Player(), party);
-            if (!hero)
+            if (const auto hero = FindLeader(request.Player(), party))
+            {
+                Free(*hero);
+                SendHeroes(request);
+            }
+        }
+
+        // They count for the hero who led; for the one in play when somebody else did.
+        void HandOverFlags(Request& request, const OperationParty& party)
+        {
+            const bool hasHero = party.Lider && party.Lider->Hero;
+            const auto hero = hasHero ? FindLeader(request.Player(), party) : request.Player().GetCurrentCharacter();
+            if (!hero || party.Flags < 1)
                 return;
-            Free(*hero);
             hero->Rating.Flags.Add(party.Flags);
             SendHeroes(request);
         }
@@ -125,6 +135,7 @@ namespace Trelvane::Server
         {
             Teach(request, *party);
             FreeLeader(request, *party);
+            HandOverFlags(request, *party);
             TakeBackUnits(request, *party);
             auto loot = party->GetMembersItems();
             if (party->State == EOperationPartyState::Victory && party->Raund > 0) // a walk brings no honour

@@ -6,6 +6,7 @@
 #include "common/player/Times.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/PlayerArchetype.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/protocol/people/ChatMessagesList.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/requests/DeviceStatistic.h"
@@ -397,6 +398,12 @@ namespace Trelvane::Server
             ++account.Opros;
             account.LastOpros = Times::Now;
             request.Send(EventCode::Account, account);
+            const auto promised = Lootbox::GetOpros();
+            if (!GiveBox(request, promised).IsDone())
+            {
+                request.Player().AddGold(GoldInPlaceOf(request, *promised), ECurrencySource::Loot);
+                SendCurrencies(request);
+            }
             return Done;
         }
     }

@@ -211,8 +211,10 @@ namespace Trelvane::Server
         const auto& location = request.ReadTerra().GetLocation();
         if (request.ReadTerra().IsChapter())
             return {};
-        std::vector<AnyItem> rewards{
-            {EBonus::PSecretKnowledge, Lessons}, {location.RewardDays, 1}, {ECurrency::Power, PowerOfAPlace}};
+        std::vector<AnyItem> rewards{{EBonus::PSecretKnowledge, Lessons},
+                                     {Util::Rand(2) == 0 ? EBonus::B16Daylight : EBonus::B19CoverOfNight, 1},
+                                     {location.RewardDays, 1},
+                                     {ECurrency::Power, PowerOfAPlace}};
         if (location.Group == ELocationGroup::Location)
             rewards.emplace_back(location.RewardCP, CurrencyOfAGreatLocation);
         return rewards;

@@ -239,7 +239,8 @@ namespace Trelvane::Server
             if (const auto used = UseGift(request, use.Bonus))
                 return *used;
             const auto& type = BonusData::Type(use.Bonus);
-            if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
+            const bool holdsDay = use.Bonus == EBonus::B16Daylight || use.Bonus == EBonus::B19CoverOfNight;
+            if (type.Bonus != use.Bonus || (type.Group != EBonusGroup::Usil && !holdsDay) || !type.Real ||
                 type.InShop != EShopShow::Button)
                 return Failed("this can be used on a map only");
             auto& bonuses = request.Player().Bonuses;

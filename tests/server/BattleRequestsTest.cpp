@@ -285,6 +285,11 @@ namespace Trelvane::Server
                                             [](const auto& prize) {
                                                 return prize.IsEqual({EBonus::Crystals1, 1});
                                             }));
+            EXPECT_TRUE(std::ranges::any_of(prizes,
+                                            [](const auto& prize) {
+                                                return prize.IsEqual({EBuilding::EcoAmplifierExpl, 1});
+                                            }))
+                << "until he has it";
         }
     }
 

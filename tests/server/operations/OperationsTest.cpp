@@ -208,11 +208,13 @@ namespace Trelvane::Server
             auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
             party.Raund = fights;
             party.FightHistory = fights > 0 ? MakeRef<OperationFightHistory>() : nullptr;
+            party.Flags = fights;
             MoveNearExit();
             PassRound(ann);
             EXPECT_EQ(PartyOf(ann)->FightHistory != nullptr, fights > 0) << "he has yet to see the last one";
             ASSERT_TRUE(Until([&] { return Money(ann, ECurrency::Trofey) > trophies; }));
             EXPECT_EQ(Money(ann, ECurrency::Power), power + 3 * fights);
+            EXPECT_EQ(ProfileOf(ann).GetCurrentCharacter()->Rating.Flags.Value, fights) << "a loyalist has led";
         }
     }
 

@@ -1,5 +1,7 @@
 #include "common/equipment/EEquipmentType.h"
+#include "common/player/MainConstants.h"
 #include "common/player/bonuses/EBonus.h"
+#include "common/player/rewards/Lootbox.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -74,6 +76,34 @@ namespace Trelvane::Server
         EXPECT_GE(Money(ann, ECurrency::LifeSocial), 3);
         EXPECT_EQ(player.Bonuses.Count(DroneKing), 1);
         EXPECT_EQ(player.Bonuses.Count(Heart), 0) << "no window would show it";
+    }
+
+    TEST_F(RewardsTest, WhoAnswersTheSurveyGetsWhatItPromises)
+    {
+        auto& ann = Play("Ann");
+        for (const bool hasRoom : {true, false})
+        {
+            Arrange(ann,
+                    [=](Profile& profile)
+                    {
+                        profile.Player->Account.DaysInGame = 2;
+                        profile.Player->Account.LastOpros = 0;
+                        profile.Boxes->List.resize(hasRoom ? 0 : MainConstants::LootboxesLimit, MakeRef<Lootbox>());
+                    });
+            const int gold = Money(ann);
+            const auto answer = [&] { return Ask(ann, OperationCode::Opros, {{Key::Id, 5}}); };
+            EXPECT_EQ(answer(), EErrorCode::Ok);
+            EXPECT_NE(answer(), EErrorCode::Ok) << "it comes every two weeks";
+            if (!hasRoom)
+                EXPECT_GE(Money(ann), gold + 500);
+            else
+                Arrange(ann,
+                        [](const Profile& profile)
+                        {
+                            ASSERT_EQ(profile.Boxes.Read().List.size(), 1u);
+                            EXPECT_TRUE(profile.Boxes.Read().List[0]->Items.at(0).Item);
+                        });
+        }
     }
 
     TEST_F(RewardsTest, CostumesAndUnlocksArePaidFor)

@@ -300,6 +300,9 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(boss, OperationCode::BuyBonus, BuyBonusCommand(EBonus::ProgressExp, false)), EErrorCode::Ok);
         EXPECT_EQ(AskWith(boss, OperationCode::UseBonus, UseBonusRequest{EBonus::ProgressExp}), EErrorCode::Ok);
         EXPECT_TRUE(ProfileOf(boss).Bonuses.IsActive(EBonus::ProgressExp));
+        Arrange(boss, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::B16Daylight, 1); });
+        EXPECT_EQ(AskWith(boss, OperationCode::UseBonus, UseBonusRequest{EBonus::B16Daylight}), EErrorCode::Ok);
+        EXPECT_TRUE(ProfileOf(boss).Bonuses.IsActive(EBonus::B16Daylight));
 
         EXPECT_EQ(Command(boss, EServerCommand::GetPremiumShop), EErrorCode::Ok);
         const auto offer = Network::Table{{100, ToNumber(EShopItem::ArchiPack)}};
