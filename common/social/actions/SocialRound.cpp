@@ -110,7 +110,7 @@ namespace Trelvane::Common::SocialRound
         {
             std::vector<EBiom> wild;
             for (const auto& biom : map.BuildingBiomsData)
-                if (biom->building->TypeBuilding != ESocMapBuilding::Spaceport)
+                if (IsTower(biom->building->TypeBuilding)) // nobody holds the others, and so nobody would get in
                     wild.push_back(biom->building->IdBiom);
             const auto id = MathExtensions::RandomS(wild);
             const auto lairs = std::ranges::count(map.MineOrLair, ESocMapBuilding::Lair,
@@ -145,9 +145,7 @@ namespace Trelvane::Common::SocialRound
                 if (place->TypeBuilding == ESocMapBuilding::Lair && number % MonsterEvery == 0)
                     Breed(map, *place);
             }
-            for (const auto& biom : map.BuildingBiomsData)
-                biom->CountMineOrLair = static_cast<int>(std::ranges::count(map.MineOrLair, biom->building->IdBiom,
-                                                                            [](const auto& p) { return p->IdBiom; }));
+            SocialMapSample::CountMinesAndLairs(map);
         }
 
         // ---- the titan ----

@@ -180,8 +180,7 @@ namespace Trelvane::Common
     {
         std::vector<Ref<SocialMapBuildingBiom>> wild;
         std::ranges::copy_if(map.BuildingBiomsData, std::back_inserter(wild),
-                             [](const auto& biom)
-                             { return biom->building->TypeBuilding != ESocMapBuilding::Spaceport; });
+                             [](const auto& biom) { return IsTower(biom->building->TypeBuilding); });
         for (int i = 0; i < count; ++i)
         {
             const auto& biom = MathExtensions::RandomS(wild);
@@ -191,8 +190,18 @@ namespace Trelvane::Common
                 continue;
             const auto type = i % 2 == 0 ? ESocMapBuilding::Lair : ESocMapBuilding::Mine;
             map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(id, type, map.ModulesReward, place));
-            ++biom->CountMineOrLair;
         }
+        CountMinesAndLairs(map);
+    }
+
+    // A biome without any promises its next modules. Where none will ever come up, it counts as if there were one.
+    void SocialMapSample::CountMinesAndLairs(SocialMapInfo& map)
+    {
+        for (const auto& biom : map.BuildingBiomsData)
+            biom->CountMineOrLair = IsTower(biom->building->TypeBuilding)
+                                        ? static_cast<int>(std::ranges::count(map.MineOrLair, biom->building->IdBiom,
+                                                                              &SocialMapBuilding::IdBiom))
+                                        : 1;
     }
 
     void SocialMapSample::AddMonsters(SocialMapInfo& map, int count)

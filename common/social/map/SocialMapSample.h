@@ -18,6 +18,7 @@ namespace Trelvane::Common
         static void GiveDeeds(SocialMapPlayer& neighbour, ELocation location); // unless he has some
         static void AddNeighbour(SocialMapInfo& map, SocialMapPlayers& group); // unless it is full
         static void AddMinesAndLairs(SocialMapInfo& map, int count);
+        static void CountMinesAndLairs(SocialMapInfo& map);
         static void AddMonsters(SocialMapInfo& map, int count); // on ways near lairs
 
         // Of a hub. Four groups, each from a location of its own, with raised buildings, mines, lairs and their

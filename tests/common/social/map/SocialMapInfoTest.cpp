@@ -9,6 +9,7 @@
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/map/SocialMapBiomData.h"
 #include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/util/CLog.h"
 #include "common/util/MathExtensions.h"
 
@@ -263,6 +264,16 @@ namespace Trelvane::Common
         EXPECT_EQ(Map.ModulesReward.at(EBiom::Ten).size(), 6u);
         EXPECT_EQ(Map.GetBiomNameByModule(reward->_id), BiomInfo::Name(EBiom::Ten));
         EXPECT_EQ(Map.GetBiomNameByModule(expected[0]->_id), BiomInfo::Name(EBiom::Six));
+    }
+
+    TEST_F(SocialMapInfoTest, MinesAndLairsComeUpWhereSomebodyCanGetIn)
+    {
+        SocialMapSample::AddMinesAndLairs(Map, 60);
+        EXPECT_GT(Map.MineOrLair.size(), 30u);
+        for (const auto& place : Map.MineOrLair)
+            EXPECT_TRUE(IsTower(Map.GetBuilding(place->IdBiom)->building->TypeBuilding));
+        for (const auto& biom : Map.BuildingBiomsData)
+            EXPECT_TRUE(IsTower(biom->building->TypeBuilding) || biom->CountMineOrLair > 0) << "it promises none";
     }
 
     TEST_F(SocialMapInfoTest, PlaysOnAfterItWasStored)
