@@ -71,20 +71,29 @@ namespace Trelvane::Client
         ShowCells(HeroBonuses, StartBonuses);
     }
 
+    // Who has earned fewer bonuses than there are cells chooses all of them.
+    size_t Screen::CountCellsToFill() const
+    {
+        const auto open = static_cast<size_t>(PlayerModel::I->Player->Achivements.GetCountActivStartBonus());
+        return open > 0 ? std::min(open, SelectedBonuses.size()) : SelectedBonuses.size();
+    }
+
     void Screen::ClearBonuses()
     {
         SelecteBonuses.clear();
         ShowCells(SelectedBonuses, SelecteBonuses);
+        for (size_t i = 0; i < SelectedBonuses.size(); ++i)
+            SelectedBonuses[i]->GetObject().Parent()->SetActive(i < CountCellsToFill());
     }
 
     void Screen::SelectFirstBonus(EStartMapBonus bonus)
     {
         FirstBonuseInfoText->Content = TextLocalExt::LoadInfo(bonus).Description;
-        if (SelecteBonuses.size() == SelectedBonuses.size() || std::ranges::count(SelecteBonuses, bonus))
+        if (SelecteBonuses.size() == CountCellsToFill() || std::ranges::count(SelecteBonuses, bonus))
             return;
         SelecteBonuses.push_back(bonus);
         ShowCells(SelectedBonuses, SelecteBonuses);
-        if (SelecteBonuses.size() < SelectedBonuses.size())
+        if (SelecteBonuses.size() < CountCellsToFill())
             return;
         if (SelectedHero())
             SendBonuses(SelecteBonuses);

@@ -215,6 +215,7 @@ namespace Trelvane::Client
 
         void FillBonusesList();
         void ShowCells(const std::vector<Link<Image>>& cells, const Bonuses& bonuses) const;
+        size_t CountCellsToFill() const;
         void SendBonuses(const Bonuses& bonuses);
         void EnableBonusCells();
 

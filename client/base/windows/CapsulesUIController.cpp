@@ -5,6 +5,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "common/player/Player.h"
 #include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Client
@@ -19,7 +20,12 @@ namespace Trelvane::Client
         std::vector<EBuilding> KindsOf(EBuildingGroup group)
         {
             if (group == EBuildingGroup::Flags)
-                return {EBuilding::FlagBuy, EBuilding::FlagKey, EBuilding::FlagSocial};
+            {
+                std::vector flags{EBuilding::FlagBuy, EBuilding::FlagKey, EBuilding::FlagSocial};
+                if (PlayerModel::I->Player->Bonuses.Count(EBonus::FlagBox) > 0) // it costs nothing
+                    flags.insert(flags.begin(), EBuilding::FlagBox);
+                return flags;
+            }
             if (group != EBuildingGroup::Capsules)
                 return {};
             std::vector kinds{PlayerModel::I->Landing()->Id};

@@ -21,6 +21,7 @@
 #include "common/equipment/combat/EEnergy.h"
 #include "common/equipment/modules/BaseModuleType.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/player/Times.h"
 #include "common/player/goods/EItemType.h"
@@ -160,18 +161,20 @@ namespace Trelvane::Client
     void ItemCompareView::ShowFeatures()
     {
         using TextLocalExt::LoadInfo;
+        const auto* weapon = dynamic_cast<const BaseWeapon*>(item_.get());
+        const auto* type = weapon ? weapon->Type() : nullptr;
+        const bool isShield = type && type->IsShield(); // no fight reads what it has of these
         if (const auto& attack = item_->SpecialAttack)
             AddFeatureInfo(attack, LoadInfo(attack->Id), attack->GetNameWithSymbol(), true);
         if (const auto& ability = item_->Ability)
-            AddFeatureInfo(ability, LoadInfo(ability->Id), ability->GetNameWithSymbol(), false);
+            AddFeatureInfo(ability, LoadInfo(ability->Id), ability->GetNameWithSymbol(), weapon && !isShield);
         for (const auto& energy : item_->Energy)
-            AddFeatureInfo(energy, LoadInfo(energy->Id), energy->GetNameWithSymbol(), false);
+            AddFeatureInfo(energy, LoadInfo(energy->Id), energy->GetNameWithSymbol(), !isShield);
         for (const auto& trigger : item_->Triggers)
             AddFeatureInfo(trigger, TextLocalExt::LoadInfoWithSymbol(trigger->Id, item_.get()), "", true);
         for (const auto& complect : item_->Complects)
             AddFeatureInfo(complect, LoadInfo(complect->Id), complect->GetComplectNameWhithSymbol(), true);
 
-        const auto* weapon = dynamic_cast<const BaseWeapon*>(item_.get());
         const auto* market = IsShowMore && weapon && weapon->Market != EMarketWeapon::None
                                  ? MarketWeaponData::Type(weapon->Market)
                                  : nullptr;
