@@ -195,11 +195,12 @@ namespace Trelvane::Client
         }
     }
 
+    // Only those that the server has opened for him: no other has a way there.
     void CenterMapController::ShowSubLocation(const LocationButtonController* v, bool show)
     {
         if (v)
             for (const auto& place : v->SubLocations)
-                place->ShowSublocation(show);
+                place->ShowSublocation(show && place->GetLocation());
     }
 
     void CenterMapController::ShowPlayerPosition(LocationButtonController& l)
