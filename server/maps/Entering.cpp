@@ -26,6 +26,7 @@
 #include "server/battle/Bosses.h"
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
+#include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Feats.h"
@@ -214,6 +215,12 @@ namespace Trelvane::Server
             DropPlaceBonus(request);
             if (!isDeveloper && !TryClaimLand(request, isChapter))
                 return Denied("the next land is ready in some minutes"); // the client says so
+            const auto lastWon = [&]
+            {
+                const auto place = player.Locations->Get(wanted);
+                return place ? place->LastTask : ETask::None;
+            };
+            const auto before = lastWon();
             if (!isNamed)
             {
                 if (const auto paid = isDeveloper ? Done : PayLanding(request, **row); !paid.IsDone())
@@ -223,7 +230,9 @@ namespace Trelvane::Server
                 player.CurrentTerra.clear();
             }
             TakePlaceBonus(request, wanted);
-            if (const auto failure = MakeMap(request.Me(), wanted, command.Task))
+            // The page on which he has chosen could not know yet that this task is won: he means the next one.
+            const bool isJustWon = lastWon() != before && lastWon() == command.Task;
+            if (const auto failure = MakeMap(request.Me(), wanted, isJustWon ? ETask::None : command.Task))
                 return Failed(failure->Text);
             request.By().IsDayOver = false;         // the days of the last land
             if (isDeveloper ? !isNamed : isChapter) // its script goes by the step
@@ -239,7 +248,8 @@ namespace Trelvane::Server
             auto& player = request.Player();
             if (!command.TerraId.empty() && command.TerraId != player.CurrentTerra)
                 return Failed("this is not the player's map");
-            if (command.TerraId.empty() || !request.Me().Map->Exists())
+            const bool isNew = command.TerraId.empty() || !request.Me().Map->Exists();
+            if (isNew)
             {
                 if (const auto begun = Begin(request, command); !begun.IsDone())
                     return begun;
@@ -263,7 +273,7 @@ namespace Trelvane::Server
             MendOldMap(request);
             request.By().Defeat = EDefeat::None;
             request.By().IsInWorld = true;
-            EnterSocialMap(request, command.Inviter);
+            EnterSocialMap(request, isNew ? command.Inviter : ""); // to a friend he lands anew
             request.By().QuietUntil = Times::After(LongestLoading);
             Bosses::BeginTimes(request);
             SendProfile(request);
@@ -285,6 +295,7 @@ namespace Trelvane::Server
         Outcome StartGame(Request& request)
         {
             request.Send(EventCode::ReverseAttack, request.ReadHolding().Reverse);
+            SendOperations(request); // also after a lost connection: the next round's news may be ten minutes away
             if (const auto place = FindSocialPlace(request, request.Me()))
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
             if (const auto& social = request.ReadHolding().Social; !social || !social->SocTests)

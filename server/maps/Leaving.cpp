@@ -6,6 +6,7 @@
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/player/shop/StarterPack.h"
+#include "common/quests/dayliks/LocationTask.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
@@ -59,19 +60,36 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // Kits and drones end with their land: those that come with the victory are for the next one.
-        void KeepForNextLand(Ledger& ledger, std::vector<AnyItem>& goods)
+        bool EndsWithLand(const AnyItem& item)
         {
-            const auto isKit = [](const AnyItem& item)
-            { return item.Type == EVictoryPrizeType::Bonus && EnumsExtensions::IsBuilding(item.GetBonus()); };
-            const auto isDrones = [](const AnyItem& item)
-            { return item.Type == EVictoryPrizeType::Currency && item.GetCurrency() == ECurrency::DronYellow; };
-            for (const auto& item : goods)
-                if (isKit(item))
-                    ledger.Kits[item.GetBonus()] += item.Count;
-                else if (isDrones(item))
-                    ledger.Drones += item.Count;
-            std::erase_if(goods, [&](const AnyItem& item) { return isKit(item) || isDrones(item); });
+            return (item.Type == EVictoryPrizeType::Bonus && EnumsExtensions::IsBuilding(item.GetBonus())) ||
+                   (item.Type == EVictoryPrizeType::Currency && item.GetCurrency() == ECurrency::DronYellow);
+        }
+
+        // Of the mission's prizes that he has fetched already, what he still holds.
+        void KeepFetched(Request& request)
+        {
+            const auto& targets = *request.ReadHolding().Targets;
+            const auto task = targets.GetLocationTask();
+            const auto place = request.ReadPlayer().Locations->Get(request.ReadPlayer().Location);
+            std::vector<AnyItem> fetched;
+            for (int i = 0; i < std::min<int>(targets.TakedBonuses, std::ssize(task->Bonuses)); ++i)
+                if (const auto& prize = task->Bonuses[static_cast<size_t>(i)];
+                    EndsWithLand(prize) && task->IsCanTakeBonus(place.get(), i))
+                    fetched.push_back(prize);
+            fetched = AnyItem::GroupItems(fetched);
+            for (auto& prize : fetched)
+                prize.Count = std::min(prize.Count, request.ReadParams().GetCount(prize));
+            KeepForNextLand(request.Me(), fetched);
+        }
+
+        // Those that he has reached and not fetched, on a land that he gives up.
+        Outcome PayReached(Request& request)
+        {
+            auto& holding = request.Holding();
+            auto prizes = holding.Targets->TakeBonuses(request.Player(), holding);
+            KeepForNextLand(request.Me(), prizes);
+            return Receive(request, prizes, ECurrencySource::War);
         }
 
         // Before the map is left: that clears his days, and his rank with his goals.
@@ -97,7 +115,7 @@ namespace Trelvane::Server
             auto goods = result.Prizes;
             std::ranges::copy(bonuses, std::back_inserter(goods));
             std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
-            KeepForNextLand(*request.Me().Ledger, goods);
+            KeepForNextLand(request.Me(), goods);
             if (const auto given = Receive(request, goods, ECurrencySource::War); !given.IsDone())
                 return given;
             request.Send(EventCode::WinResult, result);
@@ -150,14 +168,30 @@ namespace Trelvane::Server
             hero->Rating.EndLocation();
     }
 
+    void KeepForNextLand(Profile& profile, std::vector<AnyItem>& goods)
+    {
+        for (const auto& item : goods)
+            if (!EndsWithLand(item) || item.Count < 1)
+                continue;
+            else if (item.Type == EVictoryPrizeType::Bonus)
+                profile.Ledger->Kits[item.GetBonus()] += item.Count;
+            else
+                profile.Ledger->Drones += item.Count;
+        std::erase_if(goods, &EndsWithLand);
+    }
+
     Outcome FinishMap(Request& request)
     {
-        if (!request.Me().Map->Exists() || request.ReadTerra().IsChapter() ||
-            !request.ReadHolding().Targets->IsTargetCompleted())
+        if (!request.Me().Map->Exists() || request.ReadTerra().IsChapter())
             return LeaveMap(request);
-        if (request.ReadHolding().Targets->TakedBonuses == 0 && !TryClaimPlace(request))
+        const auto& targets = *request.ReadHolding().Targets;
+        KeepFetched(request);
+        const bool hasWon = targets.IsTargetCompleted();
+        if (!hasWon && targets.GetTargetBonusesOpenCount(request.ReadPlayer()) <= 0)
+            return LeaveMap(request);
+        if (targets.TakedBonuses == 0 && !TryClaimPlace(request))
             TellUnpaid(request);
-        else if (const auto paid = PayVictory(request); !paid.IsDone())
+        else if (const auto paid = hasWon ? PayVictory(request) : PayReached(request); !paid.IsDone())
             return paid;
         return LeaveMap(request);
     }

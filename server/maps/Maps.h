@@ -15,6 +15,9 @@ namespace Trelvane::Server
     // A place that he has won pays, whichever way he leaves it. From a chapter the story leads on.
     [[nodiscard]] Outcome FinishMap(Request& request);
 
+    // Kits and drones end with their land. Those among the goods are taken out of the list and wait for the next one.
+    void KeepForNextLand(Profile& profile, std::vector<Common::AnyItem>& goods);
+
     // What players and heroes are ranked by on one location ends with it.
     void EndLocation(Request& request);
 

@@ -110,6 +110,8 @@ namespace Trelvane::Server
                 request.Send(EventCode::Counters, request.ReadHolding().Counters);
                 CountDeed(request, EDeed::Loyalist);
             }
+            else if (quest->IsNeedSimulyant() && isCounted) // all are loyal, and the camp is full: the mission goes on
+                CountTarget(request, EMainTarget::TAdd2Loyalists);
             SendCurrencies(request);
             request.Send(EventCode::Collections, request.ReadPlayer().Collections);
         }

@@ -25,6 +25,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/quests/dialogs/EReplica.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -94,6 +95,17 @@ namespace Trelvane::Client
                 FrameLoop::Hub().Run(DestroyGrayTerraDissolve(terra));
         }
 
+        // A mission may ask for more lands than one may hold.
+        void TellOfLimit()
+        {
+            const auto& location = GlobalMapGenerator2::Model->GetLocation();
+            const bool goesOn = !GlobalMapGenerator2::Model->IsChapter() &&
+                                location.GetTargetGroup() == EMainTargetGroup::Main &&
+                                !PlayerModel::I->TerraPlayer->Targets->IsTargetCompleted(location);
+            PlayerLinks::ShowReplicaAttention(
+                LocalText::Get(goesOn ? "LandMostLandsDefend" : "LandMostLands", location.MaxCapturedTerra));
+        }
+
         Routine BreakBlocks(std::vector<Link<MeshRenderer>> blocks)
         {
             constexpr size_t most = 10;
@@ -129,8 +141,7 @@ namespace Trelvane::Client
         GameEvents::OnFlagCanLand(places);
         const bool isHere = PlayerLinks::PlayerMapPos() == Data->GetPosition();
         if (isHere && IsTerraLimit()) // else he would try the flag in vain
-            PlayerLinks::ShowReplicaAttention(
-                LocalText::Get("LandMostLands", GlobalMapGenerator2::Model->GetLocation().MaxCapturedTerra));
+            TellOfLimit();
         return false;
     }
 

@@ -206,6 +206,57 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(ann, ECurrency::DronYellow), usual);
     }
 
+    // The kit or the drones lie in his bag already, or he has not fetched them before he gives the land up.
+    TEST_F(EnteringTest, PrizesOfTheMissionThatAreForTheNextLandAreKeptHoweverHeLeaves)
+    {
+        constexpr int drones = 1001, spent = 100;
+
+        auto& ann = PlayOnMap("Ann");
+        const auto dronesOfNextLand = [&]
+        {
+            Arrange(ann, [](Profile& profile) { profile.Player->Currencies.SetLifes(2); });
+            EXPECT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}),
+                      EErrorCode::Ok);
+            Arrange(ann, [](Profile& profile) { profile.Map->EditHolding().Targets->LocationTask = ETask::Main_6; });
+            return Money(ann, ECurrency::DronYellow);
+        };
+        const int usual = dronesOfNextLand();
+        ReachTheTarget(ann);
+        ASSERT_EQ(Command(ann, EServerCommand::TakeLocationBonus), EErrorCode::Ok);
+        ASSERT_EQ(Money(ann, ECurrency::DronYellow), usual + drones);
+        Give(ann, ECurrency::DronYellow, -usual - spent);
+        EXPECT_EQ(dronesOfNextLand(), usual + drones - spent) << "what he has used stays used";
+
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    auto& targets = *profile.Map->EditHolding().Targets;
+                    const auto& location = profile.Map->Peek()->GetLocation();
+                    targets.AddProgress(location.GetTargetGroup(), targets.GetTargetCount(location) * 3 / 4);
+                });
+        EXPECT_EQ(dronesOfNextLand(), usual + drones);
+        EXPECT_EQ(dronesOfNextLand(), usual);
+    }
+
+    // The planet's page marks the mission that he has just won as the next one until he has left.
+    TEST_F(EnteringTest, WhoLandsAgainOnAWonPlaceGetsTheNextMission)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto land = [&](ETask task)
+        {
+            Arrange(ann, [](Profile& profile) { profile.Player->Currencies.SetLifes(2); });
+            GetTerraCommand command{"", ELocation::L5Kovcheg1};
+            command.Task = task;
+            EXPECT_EQ(AskWith(ann, OperationCode::GetTerra, command), EErrorCode::Ok);
+            return MapOf(ann)->Players.front()->Targets->LocationTask;
+        };
+        const auto first = land(ETask::None);
+        ReachTheTarget(ann);
+        const auto second = land(first);
+        EXPECT_GT(second, first);
+        EXPECT_EQ(land(first), first) << "now he chooses it again";
+    }
+
     TEST_F(EnteringTest, AWonLandWaitsForTheNextHeroOfWhoHasSentHisLastOneAway)
     {
         auto& ann = PlayOnMap("Ann");
