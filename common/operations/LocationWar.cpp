@@ -102,9 +102,9 @@ namespace Trelvane::Common
         return static_cast<float>(PlayersFlags) / static_cast<float>(PlayersFlags + BossesFlags + 1);
     }
 
-    void LocationWar::OnDayEnd()
+    void LocationWar::OnDayEnd(int days)
     {
-        BossesFlags += static_cast<int>(Players.size()) / 10 + 1;
+        BossesFlags += days * (static_cast<int>(Players.size()) / 10 + 1);
         CheckResult();
     }
 

@@ -57,7 +57,7 @@ namespace Trelvane::Common
         void UpdatePlayer(Player& player, BaseTerra& terra);
         void OnPlayerLeaveTerra(const Player& player);
         void OnFinishOperation(const Player& player, int flags);
-        void OnDayEnd();
+        void OnDayEnd(int days = 1); // the bosses get their flags of so many days
 
         void CalcProgress();
         float GetProgress() const; // the players' part of the flags

@@ -15,8 +15,9 @@ namespace Trelvane::Common
     {
         ELocation Location{};
         std::vector<Ref<LocationWar>> Wars;
+        int Day = 0; // the last one that the server has ended, by its own count; 0: none yet
 
-        FIELDS(Location, Wars)
+        FIELDS(Location, Wars, Day)
 
         LocationWars() = default;
         explicit LocationWars(ELocation location) : Location(location) {}

@@ -21,8 +21,9 @@ namespace Trelvane::Common
         int PartiesReturn = 0; // these three are counted by the server
         int PartiesKilled = 0;
         int Flags = 0;
+        int Round = 0; // the last one that the server has played, by its own count; 0: none yet
 
-        FIELDS_AFTER(BaseOperation, Parties, PartiesEnter, PartiesReturn, PartiesKilled, Flags)
+        FIELDS_AFTER(BaseOperation, Parties, PartiesEnter, PartiesReturn, PartiesKilled, Flags, Round)
 
         Operation() = default;
         Operation(const OperationType& type, int startTime);
@@ -41,6 +42,9 @@ namespace Trelvane::Common
 
         void Raund(const PlayersCount& players);
 
+        // Whether one more forced march lets the party arrive earlier.
+        bool HelpsMarch(const OperationParty& party) const;
+
         Ref<PlayerOperation> ToSend(const std::string& playerId) const;
         OperationInfo GetInfo() const;
         std::string ToString() const override;
@@ -49,6 +53,7 @@ namespace Trelvane::Common
         using PartyList = std::vector<Ref<OperationParty>>;
 
         void MoveParties();
+        bool SetsOut(const OperationParty& party) const; // with the next round, as far as it is not caught
         void ActAtPoint(OperationParty& party);
         void MoveTo(OperationParty& party);
         void MoveRandom(OperationParty& party);

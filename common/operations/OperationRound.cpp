@@ -30,6 +30,12 @@ namespace Trelvane::Common
         {
             party.State = party.Target < 0 ? Auto : Target;
         }
+
+        // What a round takes off the way.
+        int PaceOf(int from, int to)
+        {
+            return from < to ? 1 : Times::OperationMoveTimeBack;
+        }
     }
 
     void Operation::Raund(const PlayersCount& players)
@@ -48,7 +54,7 @@ namespace Trelvane::Common
                 ++party->Time;
             else
             {
-                party->Time -= (party->Prev < party->Next ? 1 : Times::OperationMoveTimeBack) + party->CountMarchThrow;
+                party->Time -= PaceOf(party->Prev, party->Next) + party->CountMarchThrow;
                 if (party->Time > 0)
                     continue;
                 party->Time = 0;
@@ -56,6 +62,20 @@ namespace Trelvane::Common
             }
             ActAtPoint(*party);
         }
+    }
+
+    bool Operation::SetsOut(const OperationParty& party) const
+    {
+        return party.Prev != party.Target && (party.State == ByCommander || party.State == Skip ||
+                                              (party.State == Target && GetEncounter(party).IsCaptured()));
+    }
+
+    bool Operation::HelpsMarch(const OperationParty& party) const
+    {
+        if (!party.IsInEncounter())
+            return party.Time > PaceOf(party.Prev, party.Next) + party.CountMarchThrow;
+        const auto route = SetsOut(party) ? FindPath(party) : std::vector<OperationPath>();
+        return !route.empty() && route.front().Time > PaceOf(party.Prev, route.front().Next) + party.CountMarchThrow;
     }
 
     void Operation::ActAtPoint(OperationParty& party)

@@ -16,7 +16,6 @@
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "server/RequestTable.h"
-#include "server/Rounds.h"
 #include "server/SoundProfile.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
@@ -75,21 +74,6 @@ namespace Trelvane::Server
             return LocationTypeData::Type(place)->IsMap() ? request.In().Wars->GetWar(place) : nullptr;
         }
 
-        // Battles are decided, and new ones begin.
-        Outcome GoOn(Request& request)
-        {
-            auto& wars = *request.In().Wars;
-            for (const auto& war : wars.Wars)
-            {
-                war->CheckResult();
-                if (const int length = war->GetLocation()->Time; war->State == EWarState::Battle && length > 0)
-                    war->Boss->Progress = std::clamp(
-                        war->Boss->Max - (war->FinishTime - Times::Now) * war->Boss->Max / length, 0, war->Boss->Max);
-            }
-            MoveFront(wars);
-            return Done;
-        }
-
         // Bosses and operations grow with the number of players: who has stopped playing must not count. His next day
         // on that land enters him again.
         void ForgetGone(World& world, LocationWar& war)
@@ -102,14 +86,33 @@ namespace Trelvane::Server
                 war.Players.erase(id);
         }
 
-        Outcome EndDay(Request& request)
+        // Also those that have passed while the server was stopped.
+        void EndDays(World& world, LocationWars& wars)
         {
-            for (const auto& war : request.In().Wars->Wars)
+            const int today = Times::Now / Day, last = std::exchange(wars.Day, today);
+            if (last == today)
+                return;
+            for (const auto& war : wars.Wars)
             {
-                ForgetGone(request.In(), *war);
-                if (war->State == EWarState::Battle)
-                    war->OnDayEnd();
+                ForgetGone(world, *war);
+                if (last > 0 && war->State == EWarState::Battle)
+                    war->OnDayEnd(std::max(0, std::min(today, war->FinishTime / Day) - last));
             }
+        }
+
+        // Battles are decided, and new ones begin.
+        Outcome GoOn(Request& request)
+        {
+            auto& wars = *request.In().Wars;
+            EndDays(request.In(), wars);
+            for (const auto& war : wars.Wars)
+            {
+                war->CheckResult();
+                if (const int length = war->GetLocation()->Time; war->State == EWarState::Battle && length > 0)
+                    war->Boss->Progress = std::clamp(
+                        war->Boss->Max - (war->FinishTime - Times::Now) * war->Boss->Max / length, 0, war->Boss->Max);
+            }
+            MoveFront(wars);
             return Done;
         }
 
@@ -240,6 +243,12 @@ namespace Trelvane::Server
             return std::ranges::any_of(before, [&](const auto& invite)
                                        { return invite->Id == id && invite->State == EFriendState::NeedApprove; });
         };
+        const auto mine = FindSocialPlace(request, request.Me());
+        const auto livesHere = [&](const Player& other, const SocialPlace& place)
+        {
+            return mine && mine->Group == place.Group && request.Me().Map->Exists() &&
+                   other.Location == request.ReadPlayer().Location;
+        };
         for (const auto& known : friends.Friends)
         {
             const bool isAsking = hasAsked(known->Id);
@@ -248,7 +257,8 @@ namespace Trelvane::Server
                 continue;
             const auto other = FindSound(request, known->Id);
             const auto place = other ? other->Player.Read().Location : ELocation::None;
-            if (!other || !LocationTypeData::Type(place)->IsMap())
+            const auto brigade = other ? FindSocialPlace(request, *other) : std::nullopt;
+            if (!brigade || !LocationTypeData::Type(place)->IsMap() || livesHere(other->Player.Read(), *brigade))
                 continue;
             auto invite = MakeRef<SocialInvite>();
             invite->Id = known->Id;
@@ -264,6 +274,5 @@ namespace Trelvane::Server
         table.Id(OperationCode::LocationPlayers, EAsker::Hero, &SendBest);
         table.Id(OperationCode::GetInvites, EAsker::Hero, &SendInvites);
         table.RoundChore("the wars", 1, &GoOn);
-        table.RoundChore("a day of the wars", Day / Rounds::Seconds, &EndDay);
     }
 }

@@ -351,6 +351,8 @@ namespace Trelvane::Server
         const bool isHealing = use.Bonus == EBonus::D4FleshRegeneration;
         if (isHealing && std::ranges::none_of(party->Members, &CanHeal))
             return Failed("all are full and well");
+        if (use.Bonus == EBonus::D4MarchThrow && !operation->HelpsMarch(*party))
+            return Failed("the party would arrive no earlier");
         if (!SpendBonus(request, use.Bonus))
             return Failed("the player has none");
         ++uses;

@@ -52,6 +52,15 @@ namespace Trelvane::Server
                     SendHome(request, operation, *party);
         }
 
+        // Their owners have had hours to look at them, and they are most of what a party takes in the store.
+        void DropOldFights(const LocationOperations& schedule)
+        {
+            for (const auto& operation : schedule.Operations)
+                for (const auto& [player, party] : operation->Parties)
+                    if (party->IsDisable)
+                        party->FightHistory = nullptr;
+        }
+
         // ---- a round, one operation after the other: what goes wrong in one must not stop the rest ----
 
         constexpr std::string_view RoundEnd = "the schedule";
@@ -63,6 +72,10 @@ namespace Trelvane::Server
 
         Outcome BeginRound(Request& request)
         {
+            constexpr int sixHours = 36;
+
+            if (Rounds::Current() % sixHours == 0)
+                DropOldFights(*request.In().Operations);
             auto& due = request.In().OperationRounds;
             due = {std::string(RoundEnd)};
             for (const auto& operation : request.In().Operations.Read().Operations)
@@ -93,6 +106,22 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // The present round, and before it those that have passed while the server was stopped.
+        void CatchUp(Request& request, Operation& operation)
+        {
+            const auto players = CountPlayers(request.In());
+            const int now = Rounds::Current();
+            for (int round = operation.Round > 0 ? std::min(operation.Round + 1, now) : now; round <= now; ++round)
+            {
+                if (operation.GetEndTime() <= round * Rounds::Seconds)
+                    return SendAllHome(request, operation, [](const auto&) { return true; });
+                operation.Raund(players);
+                SendAllHome(request, operation,
+                            [&](const OperationParty& party) { return !party.IsAny() || IsAtExit(operation, party); });
+            }
+            operation.Round = now;
+        }
+
         Outcome PlayRound(Request& request, const std::string& key)
         {
             if (key == RoundEnd)
@@ -101,15 +130,7 @@ namespace Trelvane::Server
             const auto found = std::ranges::find(all, key, [](const auto& operation) { return KeyOf(*operation); });
             if (found == all.end())
                 return Done;
-            auto& operation = **found;
-            if (operation.GetEndTime() < Times::Now)
-            {
-                SendAllHome(request, operation, [](const auto&) { return true; });
-                return Done;
-            }
-            operation.Raund(CountPlayers(request.In()));
-            SendAllHome(request, operation,
-                        [&](const OperationParty& party) { return !party.IsAny() || IsAtExit(operation, party); });
+            CatchUp(request, **found);
             return Done;
         }
 

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "common/protocol/Codec.h"
+
 namespace Trelvane::Server
 {
     using Common::Serialization;
@@ -37,7 +39,8 @@ namespace Trelvane::Server
         rows_[row].Fingerprint = 0;
         if (!found.Next())
             return std::nullopt;
-        auto bytes = Serialization::Decompress(found.Blob(0));
+        // Our own document: the narrow bound for what peers send would lock out one that has grown.
+        auto bytes = Common::DecompressLzf(found.Blob(0), Common::Codec::MostDecoded);
         if (!bytes)
             FailToRead(row, bytes.Error());
         rows_[row].Fingerprint = FingerprintOf(*bytes);

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/operations/calendar/OperationInfoController.h"
 #include "client/operations/calendar/OperationLineController.h"
@@ -92,7 +93,9 @@ namespace Trelvane::Client
 
     void OperationController::Show(const Ref<OperationParty>& party)
     {
-        if (operation_ && operation_->IsPartyOfThisOperation(*party))
+        // One that comes home: the round's news follow at once, and would end its last fight before he has seen it.
+        const bool hasFightToShow = party->IsDisable && party->FightHistory && !ServerComponentsExt::IsShown(*party);
+        if (operation_ && operation_->IsPartyOfThisOperation(*party) && !hasFightToShow)
             ShowOperationPath();
     }
 

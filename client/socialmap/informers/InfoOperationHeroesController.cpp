@@ -36,6 +36,12 @@ namespace Trelvane::Client
     void InfoOperationHeroesController::OnWake()
     {
         ServerController::Game->OnOperations.Add(this, &InfoOperationHeroesController::OnOperations);
+        ServerController::Game->OnOperationParty.Add(this,
+                                                     [this](const Ref<OperationParty>&)
+                                                     {
+                                                         if (PlayerModel::I->Operations)
+                                                             OnOperations();
+                                                     });
     }
 
     void InfoOperationHeroesController::OnOperations()

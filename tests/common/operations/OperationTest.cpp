@@ -61,6 +61,32 @@ namespace Trelvane::Common
         }
     }
 
+    TEST(OperationTest, AForcedMarchIsNeededOnlyWhileItSavesARound)
+    {
+        struct Case
+        {
+            int From, To, Time, Marches;
+            bool Helps;
+        };
+        for (const auto& [from, to, time, marches, helps] :
+             {Case{1, 2, 2, 0, true}, {1, 2, 2, 1, false}, {2, 1, 3, 0, false}, {2, 1, 4, 0, true}})
+        {
+            auto operation = Peaceful(EOperation::L5Kovcheg1);
+            const auto party = AddParty(operation, "a", to);
+            party->Prev = from;
+            party->Next = to;
+            party->Time = time;
+            party->CountMarchThrow = marches;
+            EXPECT_EQ(operation.HelpsMarch(*party), helps) << from << "-" << to << " " << time;
+        }
+        auto operation = Peaceful(EOperation::L5Kovcheg1);
+        const auto party = AddParty(operation, "a", 1);
+        EXPECT_TRUE(operation.HelpsMarch(*party)) << "it sets out over five rounds";
+        party->SetEncounterPos(1);
+        party->Time = 9;
+        EXPECT_FALSE(operation.HelpsMarch(*party)) << "it has arrived long ago";
+    }
+
     TEST(OperationTest, APartyWithoutATargetWaitsBeforeItWanders)
     {
         auto operation = Peaceful(EOperation::L5Kovcheg1);

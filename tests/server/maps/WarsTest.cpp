@@ -92,6 +92,17 @@ namespace Trelvane::Server
         EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg3)->State, EWarState::Battle) << "the next one towards the bosses";
     }
 
+    TEST_F(WarsTest, TheBossesGetTheirFlagsOfDaysThatTheServerHasMissed)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto flags = [&] { return WarOver(ann, ELocation::L5Kovcheg1)->BossesFlags; };
+        Pass(600);
+        ASSERT_TRUE(Until([&] { return Server->In().Wars.Read().Day > 0; }));
+        EXPECT_EQ(flags(), 0) << "the first day of a new server";
+        Pass(3 * 86'400);
+        EXPECT_TRUE(Until([&] { return flags() == 3; })) << flags();
+    }
+
     TEST_F(WarsTest, AVisitDoesNotUndoAVictory)
     {
         auto& ann = PlayOnMap("Ann");
@@ -179,6 +190,8 @@ namespace Trelvane::Server
                       EErrorCode::Ok);
             return ann.Event<ListContainer<SocialInviteInfo>>(EventCode::SocialInvites).List;
         };
+        EXPECT_TRUE(invites(MapOf(bob)->Location).empty()) << "they live side by side already";
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         const auto here = invites(MapOf(bob)->Location);
         ASSERT_EQ(here.size(), 1u);
         EXPECT_EQ(here.front().Invite->Id, bobs);

@@ -140,6 +140,27 @@ namespace Trelvane::Server
         EXPECT_EQ(MapOf(again)->Players.front()->Counters.Loyalists, 1);
     }
 
+    TEST_F(OperationsTest, RoundsThatTheServerHasMissedArePlayed)
+    {
+        constexpr int missed = 5;
+
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        PassRound(ann);
+        MoveNearExit();
+        auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+        party.Time = missed + 1;
+        Server->In().Documents.Save();
+        Server.reset();
+        Pass(missed * Rounds::Seconds);
+        Start();
+        auto& again = Connect();
+        ASSERT_EQ(Login(again, "Ann", "password"), EErrorCode::Ok);
+        PassRound(again);
+        EXPECT_EQ(PartyOf(again)->State, EOperationPartyState::Victory);
+    }
+
     TEST_F(OperationsTest, APartyIsFormedAndSentByTheRules)
     {
         auto& ann = Captain();
