@@ -56,7 +56,7 @@ namespace Trelvane::Server
             return social && social->IsTitanBuild();
         }
 
-        // Those of the sample take no gifts.
+        // Whoever is alone with made-up ones may never have had a trophy to give.
         bool HasNeighbour(Request& request)
         {
             const auto place = FindSocialPlace(request, request.Me());

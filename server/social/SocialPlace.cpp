@@ -13,6 +13,7 @@
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/quests/dialogs/EReplica.h"
 #include "common/social/PlayerSocialism.h"
+#include "common/social/SocialExchange.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialPacks.h"
@@ -113,16 +114,6 @@ namespace Trelvane::Server
                 TakeOff(map, group, std::string((*neighbour)->Id));
         }
 
-        // Who came first of those who are there leads.
-        void FollowLeader(SocialMapPlayers& group)
-        {
-            const auto real = RealPlayers(group);
-            const auto& members = real.empty() ? group.Players : real;
-            group.Brigada.LiderName = members.empty() ? "" : members.front()->Name;
-            if (group.Titan)
-                group.Titan->LiderId = members.empty() ? "" : members.front()->Id;
-        }
-
         // He takes along what he has not accepted yet.
         void Leave(Request& request, Profile& player, const SocialPlace& place)
         {
@@ -191,6 +182,31 @@ namespace Trelvane::Server
             return Site{place->Stored, static_cast<int>(std::ranges::find(groups, place->Group) - groups.begin())};
         }
 
+        // That of his brigade, when his place there was given to others while he was away.
+        std::optional<Site> FindFormer(Request& request, ELocation hub)
+        {
+            const auto& me = request.ReadPlayer();
+            const auto stored = request.In().SocialMaps.Get(me.SocialMap);
+            if (!stored || stored->Peek()->Location != hub)
+                return std::nullopt;
+            const auto& groups = stored->Peek()->Players;
+            const auto group =
+                std::ranges::find_if(groups, [&](const auto& other) { return other->GetId() == me.Brigada; });
+            if (group == groups.end() || !HasRoom(**group))
+                return std::nullopt;
+            return Site{stored, static_cast<int>(group - groups.begin())};
+        }
+
+        // Where there are no neighbours, he could neither see his offers nor take them back.
+        void EndOffers(Request& request)
+        {
+            if (request.ReadPlayer().ListExchanges.empty())
+                return;
+            auto goods = request.Me().Params();
+            for (const auto& offer : std::exchange(request.Player().ListExchanges, {}))
+                goods.AddItem(*offer->From, ECurrencySource::Universal);
+        }
+
         void FindPlace(Request& request, ELocation hub)
         {
             auto& maps = request.In().SocialMaps;
@@ -202,6 +218,15 @@ namespace Trelvane::Server
             const auto stored = maps.Add(SocialMapSample::Create(hub));
             Join(request, *stored, std::max(0, FindSite(*stored->Peek(), location)));
         }
+    }
+
+    void FollowLeader(SocialMapPlayers& group)
+    {
+        const auto real = RealPlayers(group);
+        const auto& members = real.empty() ? group.Players : real;
+        group.Brigada.LiderName = members.empty() ? "" : members.front()->Name;
+        if (group.Titan)
+            group.Titan->LiderId = members.empty() ? "" : members.front()->Id;
     }
 
     void MoveGifts(const SocialMapInfo& map)
@@ -247,7 +272,9 @@ namespace Trelvane::Server
     {
         const auto hub = HubOf(request.ReadTerra().GetLocation());
         const auto place = FindSocialPlace(request, request.Me());
-        const auto invited = FindInvited(request, inviter);
+        auto invited = FindInvited(request, inviter);
+        if (hub == ELocation::None)
+            EndOffers(request);
         if (!place || invited || place->Stored->Peek()->Location != hub)
         {
             if (place)
@@ -259,7 +286,11 @@ namespace Trelvane::Server
                 Acquaint(request, map);
             }
             else if (!request.ReadPlayer().SocialMap.empty())
+            {
+                if (!invited)
+                    invited = FindFormer(request, hub);
                 request.Player().SocialMap = request.Player().Brigada = "";
+            }
             if (invited)
             {
                 Join(request, *invited->Stored, invited->Index);
@@ -292,7 +323,12 @@ namespace Trelvane::Server
             if (!player || player->Player.Read().Account.LastExitGame > Times::After(-away)) // before visits were noted
                 continue;
             if (const auto place = FindSocialPlace(request, *player); place && place->Me == member)
+            {
+                const auto brigade = player->Player.Read().Brigada;
                 Leave(request, *player, *place);
+                player->Player->SocialMap = mapId; // by these he finds back
+                player->Player->Brigada = brigade;
+            }
         }
         Acquaint(request, map);
     }

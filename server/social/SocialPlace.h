@@ -52,6 +52,9 @@ namespace Trelvane::Server
     // Brings what the others see of a player in line with his profile and his land.
     void RefreshEntry(Request& request, Profile& player, Common::SocialMapPlayer& entry);
 
+    // Who came first of those who are there leads, and the brigade is called after him.
+    void FollowLeader(Common::SocialMapPlayers& group);
+
     // Gifts lie at their giver's camp. Where it is gone, they wait at another one.
     void MoveGifts(const Common::SocialMapInfo& map);
 

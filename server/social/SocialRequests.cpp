@@ -302,6 +302,31 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // To a made-up neighbour: it is gone, as what he is paid in a trade. The power that thanks for a friend stays
+        // out.
+        Outcome SendNeighbour(Request& request, const SocialGiftCommand& command)
+        {
+            constexpr int worth = 500; // of any gift, for the quests
+            const auto gift = PacksList::Get(command.GiftId);
+            const auto done = Act(request,
+                                  [&](SocialActor& who) -> Refusal
+                                  {
+                                      if (!gift || !who.Map.GetSocmapPlayer(command.UserId))
+                                          return Failure{"this is no gift, or nobody lives there"};
+                                      if (!who.HasAction())
+                                          return Failure{"the player has no action left"};
+                                      if (!who.TryPay({ECurrency::Trofey, gift->Price}))
+                                          return Failure{"the player has not enough for this"};
+                                      who.SpendAction();
+                                      return std::nullopt;
+                                  });
+            if (!done.IsDone())
+                return done;
+            CountDeed(request, request.Me(), EAchivement::AidToFriend);
+            CountDeed(request, EDeed::Gift, 0, worth);
+            return Done;
+        }
+
         Outcome AcceptGift(Request& request, const SocialGiftCommand& command)
         {
             std::vector<AnyItem> goods;
@@ -327,8 +352,10 @@ namespace Trelvane::Server
 
         Outcome Gift(Request& request, const SocialGiftCommand& command)
         {
-            return command.Command == ESocialMapGiftCommand::CreateGift ? SendGift(request, command)
-                                                                        : AcceptGift(request, command);
+            if (command.Command != ESocialMapGiftCommand::CreateGift)
+                return AcceptGift(request, command);
+            return SocialMapSample::IsNeighbour(command.UserId) ? SendNeighbour(request, command)
+                                                                : SendGift(request, command);
         }
 
         // ---- the brigade ----

@@ -3,12 +3,19 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
+#include "common/protocol/people/News.h"
+#include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/InfoMessage.h"
+#include "common/social/SocialExchange.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
 #include "common/social/actions/SocialRound.h"
+#include "common/social/actions/SocialTrade.h"
 #include "common/social/map/SocialMapSample.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/SoundProfile.h"
 #include "server/social/SocialPlace.h"
@@ -55,6 +62,53 @@ namespace Trelvane::Server
             ShowTitan(request, group);
             TellMembers(request, group);
         }
+
+        std::vector<Ref<SocialMapPlayer>> Neighbours(const SocialMapInfo& map)
+        {
+            auto players = map.GetAllPlayers();
+            std::erase_if(players, [](const auto& player) { return !SocialMapSample::IsNeighbour(player->Id); });
+            return players;
+        }
+
+        // Those who have come took the place of one each.
+        void FillGroups(SocialMapInfo& map)
+        {
+            for (const auto& group : map.Players)
+                while (std::ssize(group->Players) < SocialMapSample::PlayersOfGroup)
+                    SocialMapSample::AddNeighbour(map, *group);
+        }
+
+        bool IsWanted(const SocialExchange& offer)
+        {
+            constexpr int mostPieces = 4;
+
+            return offer.Exchange.empty() && offer.From->Type == EVictoryPrizeType::Collection &&
+                   offer.To->Type == EVictoryPrizeType::Collection && offer.To->Count <= mostPieces &&
+                   SocialTrade::GoldPrice(*offer.To) <= SocialTrade::GoldPrice(*offer.From);
+        }
+
+        // A neighbour takes one of the player's offers. He needs no profile for it, only what he gives.
+        void SellToNeighbour(Request& request, Profile& player)
+        {
+            const auto& offers = player.Player.Read().ListExchanges;
+            const auto found = std::ranges::find_if(offers, [](const auto& offer) { return IsWanted(*offer); });
+            if (found == offers.end())
+                return;
+            const auto offer = *found;
+            auto owner = ActOnSocialMap(request, player);
+            const auto neighbours = owner ? Neighbours(owner->Map) : std::vector<Ref<SocialMapPlayer>>();
+            if (neighbours.empty())
+                return;
+            const auto& neighbour = *MathExtensions::RandomS(neighbours);
+            PlayerParams purse{MakeRef<Player>(), MakeRef<TerraPlayer>()};
+            purse.Player->Collections.AddCollection(offer->To->GetCollection(), offer->To->Count, true);
+            SocialActor buyer{owner->Map, owner->Group, *owner->Map.GetSocmapPlayer(neighbour.Id), std::move(purse)};
+            if (SocialTrade::Take(buyer, *owner, *offer, false))
+                return;
+            request.Tell(player.Id(), EventCode::Collections, player.Player.Read().Collections);
+            request.Tell(player.Id(), EventCode::Info,
+                         InfoMessage{neighbour.Player->Hero, News::Text(neighbour.Name, "ваш обмен состоялся")});
+        }
     }
 
     Outcome PlaySocialRound(Request& request, const std::string& id)
@@ -64,6 +118,7 @@ namespace Trelvane::Server
             return Done;
         LetGoneLeave(request, id);
         auto& map = stored->Edit();
+        FillGroups(map);
         MoveGifts(map);
         for (const auto& group : map.Players)
             FreeStuckParts(request, *group);
@@ -71,8 +126,12 @@ namespace Trelvane::Server
             if (const auto profile =
                     SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindSound(request, player->Id))
                 RefreshEntry(request, *profile, *player);
+        for (const auto& group : map.Players)
+            FollowLeader(*group); // his name may be new
         TakeTestProgress(request, map);
-        for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
+        const int number = SocialRound::NumberOf(Times::Now);
+        const bool isMarket = SocialRound::BringsOffers(map, number);
+        for (const auto& gain : SocialRound::Play(map, number))
             if (const auto winner = FindSound(request, gain.PlayerId);
                 winner && gain.Item.Type == EVictoryPrizeType::Collection)
             {
@@ -87,7 +146,13 @@ namespace Trelvane::Server
         for (const auto& player : map.GetAllPlayers())
             if (const auto profile =
                     SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindSound(request, player->Id))
+            {
+                if (isMarket)
+                    SellToNeighbour(request, *profile);
                 SendSocialTests(request, *profile);
+                if (!request.In().SocialMaps.IsWatching(player->Id, id)) // his persons may have come home
+                    request.Tell(player->Id, EventCode::SocialMapPlayer, *player);
+            }
         ShowSocialMap(request, map);
         return Done;
     }

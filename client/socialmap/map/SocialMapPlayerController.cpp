@@ -22,7 +22,6 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/social/SocialPacks.h"
-#include "common/social/map/SocialMapSample.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/texts/FixedTexts.h"
@@ -96,14 +95,13 @@ namespace Trelvane::Client
         MenuResRight = &right;
         exchange.Show(*this);
         persons.Show(*SocMapPl);
-        const bool isMadeUp = SocialMapSample::IsNeighbour(SocMapPl->Id); // he takes no gifts
-        trofeys.SetActive(!IsOwn() && !isMadeUp);
+        trofeys.SetActive(!IsOwn());
         if (auto* gold = Gold->GetComponentBelow<Text>(true))
             gold->Content = std::to_string(SocMapPl->Gold);
         Gold->SetActive(true);
         if (IsOwn())
             ShowResourceExchange(left, right);
-        else if (!isMadeUp)
+        else
             trofeys.Show(*this, count);
 
         const std::vector<Builds> builds(SocMapPl->Builds.begin(), SocMapPl->Builds.end());

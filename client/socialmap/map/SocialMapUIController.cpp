@@ -118,6 +118,8 @@ namespace Trelvane::Client
         Listen(game.OnSocialMapPlayer, &SocialMapUIController::OnSocialMapPlayer);
         for (auto* goods : {&game.OnUpdateCollections, &game.OnUpdateBonuses})
             Listen(*goods, &SocialMapUIController::OnGoods);
+        for (auto* money : {&game.OnUpdateCurrency, &game.OnUpdateAllies})
+            Listen(*money, [this] { CurrencyPanel->ShowCurrencies(); });
         Listen(game.OnReply,
                [this](OperationCode code, bool isDone)
                {

@@ -180,7 +180,7 @@ namespace Trelvane::Client
         if (!person)
             return DropOn(row);
         const auto& persons = player->Persons;
-        if (std::ranges::find(persons, person) == persons.end())
+        if (std::ranges::find(persons, person) == persons.end() || !person->IsInBiom()) // he is on his way already
             return;
         const auto hero =
             person->IsKind(ESocialPerson::Hero) ? PlayerModel::I->Player->GetCharacterByName(person->Name) : nullptr;

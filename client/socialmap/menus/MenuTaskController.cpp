@@ -1,11 +1,14 @@
 #include "client/socialmap/menus/MenuTaskController.h"
 
 #include "base/Records.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/socialmap/widgets/TaskItemController.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/ui/LocalText.h"
+#include "common/player/PlayerParams.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapTask.h"
@@ -40,8 +43,10 @@ namespace Trelvane::Client
                                 },
                                 [task, tower]
                                 {
-                                    if (!task->Selected)
+                                    if (!task->Selected || task->Done)
                                         return;
+                                    if (PlayerModel::Params.GetCount(*task->Item) < 1)
+                                        return SocialMapUIController::I->TellFor(LocalText::Get("SocialTooFew"));
                                     ServerController::Game->SendSocialMapTask(task, tower->_id,
                                                                               ESocialTaskCommand::ExecuteTask);
                                     GameEvents::OnSocialTower(tower, task->Item->TakePart(1));

@@ -6,6 +6,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapPlayerController.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/player/MainConstants.h"
@@ -62,6 +63,7 @@ namespace Trelvane::Client
                     view->LastUseTime = Times::Now;
                     view->Click = true;
                     ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack, ESocialMapGiftCommand::CreateGift);
+                    ReplyWait::Begin(*this, OperationCode::SocialGift);
                     Show(*to, count);
                 };
                 view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
@@ -84,6 +86,7 @@ namespace Trelvane::Client
                             {
                                 ServerController::Game->SendOperationCommandToPlayer(
                                     *operation, EOperationCommand::Gift, party->PlayerId, ToNumber(pack->PacksName));
+                                ReplyWait::Begin(*this, OperationCode::OperationCommand);
                                 Show(operation, party);
                             };
                             view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),

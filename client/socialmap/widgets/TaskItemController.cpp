@@ -69,7 +69,7 @@ namespace Trelvane::Client
             return;
         }
         BindClick(*Button, std::move(onClick));
-        BindClick(*ButtonPlus, std::move(onClickExecute));
+        BindClick(*ButtonPlus, task.Done ? nullptr : std::move(onClickExecute));
         if (task.IdPerson)
             NamePerson->Content = PersonsInfoController::ShownName(*task.IdPerson);
     }

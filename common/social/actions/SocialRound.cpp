@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "common/equipment/modules/BaseModule.h"
+#include "common/player/Times.h"
 #include "common/player/bonuses/BonusList.h"
+#include "common/social/SocialExchange.h"
+#include "common/social/SocialMapPack.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialMapTask.h"
@@ -30,6 +33,12 @@ namespace Trelvane::Common::SocialRound
         constexpr int MostStars = 6;
 
         using Gains = std::vector<Gain>;
+
+        // Rounds that this one stands for: itself, and those that the map has missed.
+        int CountPassed(const SocialMapInfo& map, int number)
+        {
+            return map.Round > 0 && map.Round < number ? std::min(number - map.Round, RoundsOfDay) : 1;
+        }
 
         AnyItem RandomBonus()
         {
@@ -62,11 +71,10 @@ namespace Trelvane::Common::SocialRound
         void RunTower(SocialMapInfo& map, SocialMapBuildingBiom& tower, int number, Gains& gains)
         {
             LayBricks(map, tower);
-            const int before = tower.LevelBuilding;
             tower.Check(map);
-            if (tower.LevelBuilding > before)
-                for (const auto& person : tower.ListPlayersForBonus)
-                    gains.push_back({person->IdPlayer, RandomBonus()});
+            for (const auto& person :
+                 std::exchange(tower.ListPlayersForBonus, {})) // it may have risen since the last round
+                gains.push_back({person->IdPlayer, RandomBonus()});
 
             tower.ListExchangesGoldRemove.clear();
             if (tower.LevelBuilding > 0 && tower.building->Strength < 1 && tower.ListExchangesGold.empty())
@@ -120,7 +128,17 @@ namespace Trelvane::Common::SocialRound
                 map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(id, type, map.ModulesReward, place));
         }
 
-        void RunWilds(SocialMapInfo& map, int number)
+        // What players have added to the reward of a place about which nobody has decided.
+        void ReturnRewards(const SocialMapBuilding& place, Gains& gains)
+        {
+            for (const auto& pack : {place.PackForClean, place.PackForIgnore})
+                if (pack)
+                    for (const auto& [player, bonuses] : pack->Items)
+                        for (const auto& bonus : bonuses)
+                            gains.push_back({player, {bonus.Id, bonus.Count}});
+        }
+
+        void RunWilds(SocialMapInfo& map, int number, Gains& gains)
         {
             std::vector<std::string> spent;
             for (const auto& place : map.MineOrLair)
@@ -132,6 +150,7 @@ namespace Trelvane::Common::SocialRound
                 if (const auto tower = map.GetBuilding(place->IdBiom);
                     place->TypeBuilding == ESocMapBuilding::Lair && IsTower(tower->building->TypeBuilding))
                     tower->CountStrengthDown(LastBlowOfLair, map);
+                ReturnRewards(*place, gains);
                 SocialWork::Remove(map, id);
             }
             if (std::ssize(map.MineOrLair) < MinesAndLairs)
@@ -179,6 +198,55 @@ namespace Trelvane::Common::SocialRound
             }
         }
 
+        bool HasNeighbour(const SocialMapPlayers& group)
+        {
+            return std::ranges::any_of(group.Players,
+                                       [](const auto& player) { return SocialMapSample::IsNeighbour(player->Id); });
+        }
+
+        // What the neighbours do now and then.
+        void RenewNeighbours(const SocialMapInfo& map)
+        {
+            map.ForAllPlayers(
+                [](SocialMapPlayer& player)
+                {
+                    if (SocialMapSample::IsNeighbour(player.Id))
+                        SocialMapSample::RenewOffers(player);
+                });
+            for (int site = 0; const auto& group : map.Players)
+            {
+                auto& port = *map.GetBuilding(SocialMapBiomData::GetPlace(site++));
+                const int missing = port.StrengthMax() - port.building->CountStrength;
+                if (HasNeighbour(*group) && port.LevelBuilding > 0 && missing > 0)
+                    port.StrenghtUpSpacePort(missing);
+            }
+        }
+
+        // By the rounds that are left: while the server is stopped, the clock goes on and the map does not.
+        void SetTimes(SocialMapInfo& map)
+        {
+            const auto after = [now = NumberOf(Times::Now)](int rounds)
+            { return (now + rounds) * SocialMapInfo::RoundSeconds; };
+            const auto setTest = [&](SocialMapBuilding& building)
+            {
+                if (building.TestGo)
+                    building.TimerTest = after(std::max(1, building.TimeTest));
+            };
+            for (const auto& biom : map.BuildingBiomsData)
+            {
+                setTest(*biom->building);
+                if (biom->building->TypeBuilding == ESocMapBuilding::Spaceport)
+                    for (const auto* offers : {&biom->ListExchangesGold, &biom->ListExchangesCrystal})
+                        for (const auto& offer : *offers)
+                            offer->TimeCreate = after(biom->Time.at(static_cast<size_t>(offer->Number)) + 1);
+            }
+            for (const auto& place : map.MineOrLair)
+            {
+                setTest(*place);
+                place->TimerLife = after(place->TimeLife + 1);
+            }
+        }
+
         int CountStars(const SocialMapPlayers& group)
         {
             int sum = 0;
@@ -217,8 +285,16 @@ namespace Trelvane::Common::SocialRound
         }
     }
 
+    bool BringsOffers(const SocialMapInfo& map, int number)
+    {
+        return number / OffersEvery != (number - CountPassed(map, number)) / OffersEvery;
+    }
+
     std::vector<Gain> Play(SocialMapInfo& map, int number)
     {
+        const bool bringsOffers = BringsOffers(map, number);
+        const int passed = CountPassed(map, number);
+        map.Round = number;
         Gains gains;
         map.PersonExecuteTask.clear();
         map.Raund();
@@ -227,17 +303,13 @@ namespace Trelvane::Common::SocialRound
                 RunTower(map, *biom, number, gains);
             else
                 biom->Raund();
-        RunWilds(map, number);
-        if (number % OffersEvery == 0)
-            map.ForAllPlayers(
-                [](SocialMapPlayer& player)
-                {
-                    if (SocialMapSample::IsNeighbour(player.Id))
-                        SocialMapSample::RenewOffers(player);
-                });
+        RunWilds(map, number, gains);
+        if (bringsOffers)
+            RenewNeighbours(map);
         for (const auto& group : map.Players)
         {
-            BuildTitan(*group, number);
+            for (int round = number - passed + 1; round <= number; ++round)
+                BuildTitan(*group, round);
             for (const auto& player : group->Players)
             {
                 player->ListExchangesRemove.clear();
@@ -248,6 +320,7 @@ namespace Trelvane::Common::SocialRound
         SocialWork::SortTasks(map);
         CountBrigades(map);
         map.CountDays();
+        SetTimes(map);
         std::erase_if(gains, [](const Gain& gain) { return SocialMapSample::IsNeighbour(gain.PlayerId); });
         return gains;
     }

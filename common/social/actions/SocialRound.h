@@ -21,8 +21,12 @@ namespace Trelvane::Common::SocialRound
         AnyItem Item;
     };
 
-    // number: counts the rounds of all maps. What players have earned comes back.
+    // number: counts the rounds of all maps. What players have earned comes back. Those that the map has missed stay
+    // unplayed, as nobody could have defended it; but its clocks go on, and the neighbours have traded and built.
     std::vector<Gain> Play(SocialMapInfo& map, int number);
+
+    // Whether the neighbours make new offers in that round. Asked before it is played.
+    bool BringsOffers(const SocialMapInfo& map, int number);
 
     // The brigades' standing, after any change that may touch it.
     void CountBrigades(SocialMapInfo& map);

@@ -42,10 +42,11 @@ namespace Trelvane::Common
         ESocialMapState State = ESocialMapState::None;
         int Standing = 0;
         int FullDay = 0;
-        int N = 0; // number of the map
+        int N = 0;     // number of the map
+        int Round = 0; // the last one that was played, by the server's count; 0: none yet
 
         FIELDS_AFTER(IEntity, Players, BuildingBiomsData, ModulesReward, WayOfMonsters, MineOrLair, Monsters, Location,
-                     Days, Start, Pull, PersonExecuteTask, PersonDontExecuteTask, State, Standing, FullDay, N)
+                     Days, Start, Pull, PersonExecuteTask, PersonDontExecuteTask, State, Standing, FullDay, N, Round)
 
         std::vector<Ref<SocialMapPlayer>> GetAllPlayers() const;
         template <class Action>

@@ -10,6 +10,7 @@ namespace Trelvane::Common
     struct SocialMapSample
     {
         static constexpr int Groups = 4;
+        static constexpr int PlayersOfGroup = 4; // real and made-up ones: a group has at least so many
 
         // A player whom the server has made up: he has no profile.
         static bool IsNeighbour(const std::string& playerId);
@@ -23,6 +24,6 @@ namespace Trelvane::Common
 
         // Of a hub. Four groups, each from a location of its own, with raised buildings, mines, lairs and their
         // monsters. Players can join the groups.
-        static Ref<SocialMapInfo> Create(ELocation hub, int playersInGroup = 4);
+        static Ref<SocialMapInfo> Create(ELocation hub, int playersInGroup = PlayersOfGroup);
     };
 }

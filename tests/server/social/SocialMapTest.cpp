@@ -235,6 +235,32 @@ namespace Trelvane::Server
         EXPECT_NE(AskWith(ann, Code::ResourceExchange, command), EErrorCode::Ok); // taken
         EXPECT_EQ(held(give), paid - offer->To->Count);
         EXPECT_EQ(held(get), got + offer->From->Count);
+
+        Give(ann, ECurrency::Trofey, 30);
+        const SocialGiftCommand gift{neighbour->Id, ESocialPacks::Gold, ESocialMapGiftCommand::CreateGift};
+        EXPECT_EQ(AskWith(ann, Code::SocialGift, gift), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Trofey), 20);
+    }
+
+    TEST_F(SocialMapTest, ANeighbourTakesAFairOfferAndOneComesForEachWhoHasGone)
+    {
+        constexpr int market = 36; // rounds
+
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        Arrange(ann, [](Profile& profile) { profile.Player->Collections.AddCollection(ECollection::T1Ether, 3); });
+        const auto map = Open(ann);
+        const auto trade = Trade(ESocialExchangeCommand::Create, id, ECollection::T1Ether, ECollection::T1Poison);
+        ASSERT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
+        Change(map->_id, [](SocialMapInfo& stored) { stored.Players[3]->Players.clear(); });
+        const int held = ProfileOf(ann).Collections.GetCollectionCount(ECollection::T1Poison);
+        Pass(market * SocialMapInfo::RoundSeconds);
+        EXPECT_TRUE(
+            Until([&] { return ProfileOf(ann).Collections.GetCollectionCount(ECollection::T1Poison) == held + 2; }));
+        const auto now = Open(ann);
+        EXPECT_TRUE(now->GetSocmapPlayer(id)->ListExchanges.empty());
+        for (const auto& group : now->Players)
+            EXPECT_EQ(group->Players.size(), 4u);
     }
 
     TEST_F(SocialMapTest, AGiftThatStillWaitsGoesToWhoLeavesTheMap)
@@ -350,7 +376,10 @@ namespace Trelvane::Server
         passRounds(2 * day);
         EXPECT_TRUE(Until([&] { return !isThere(); }));
         EXPECT_EQ(bob.Event<PlayerSocialism>(EventCode::Socialism).Role, EBrigadMember::Lider);
-        EXPECT_EQ(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->Parts[2]->PlayerId, "");
+        EXPECT_NE(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->Parts[2]->PlayerId, annId) << "others build it";
+        // Their brigade keeps the place of its first landing, and they may have gone on since.
+        Change(mapId, [him = ProfileOf(bob)](SocialMapInfo& map)
+               { map.GetSocPlayers(him)->Location = ELocation::L5Kovcheg4; });
 
         ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
         ASSERT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
@@ -395,6 +424,18 @@ namespace Trelvane::Server
             AskWith(ann, Code::ResourceExchange, Trade(C::Cancel, id, ECollection::T1Ether, ECollection::T1Poison)),
             EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(ECollection::T1Ether), 3);
+
+        // Where nobody could take it, it comes back by itself.
+        ASSERT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Currencies.SetLifes(5);
+                    profile.Player->Characters.front()->Level = 50;
+                });
+        ASSERT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{"", ELocation::L5Shahty}), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(ECollection::T1Ether), 3);
+        EXPECT_TRUE(ProfileOf(ann).ListExchanges.empty());
     }
 
     // The client has moved its person before it asks, so it needs the map back.

@@ -2,11 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include "common/player/Times.h"
+#include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/AnyItem.h"
+#include "common/social/SocialMapPack.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
+#include "common/social/map/SocialMapBiomData.h"
 #include "common/social/map/SocialMapBuildingBiom.h"
 #include "common/social/map/SocialMapInfo.h"
 #include "common/social/map/SocialMapSample.h"
@@ -39,6 +43,45 @@ namespace Trelvane::Common
             EXPECT_EQ(person.Bricks, 5);
             EXPECT_EQ(paid, 1);
             EXPECT_EQ(map->Players[0]->Brigada.Towers, 1);
+
+            SocialRound::Play(*map, 5);
+            tower.Brick = 10;
+            tower.Check(*map); // a task that a player has done lays the last brick
+            ASSERT_EQ(tower.LevelBuilding, 2);
+            const auto gains = SocialRound::Play(*map, 6);
+            EXPECT_EQ(std::ranges::count(gains, "me", &SocialRound::Gain::PlayerId), 1);
+        }
+
+        TEST(SocialRoundTest, WhileTheServerRestsTheNeighboursGoOnAndTheClocksAreRight)
+        {
+            const auto map = SocialMapSample::Create(ELocation::L5Kovcheg);
+            constexpr int begin = 1000, next = begin + RoundsOfDay;
+            SocialRound::Play(*map, begin);
+            auto& neighbour = *map->Players[0]->Players[0];
+            neighbour.ListExchanges.clear(); // somebody has taken them
+            auto& port = *map->GetBuilding(SocialMapBiomData::GetPlace(0));
+            port.building->CountStrength = 1;
+            map->Monsters.clear(); // who could strike it down
+            auto& place = *map->MineOrLair[0];
+            place.TimerLife = 0;
+            SocialRound::Play(*map, next);
+            EXPECT_EQ(neighbour.ListExchanges.size(), 2u);
+            EXPECT_GT(port.building->CountStrength, 1);
+            EXPECT_GT(place.TimerLife, Times::Now);
+            EXPECT_TRUE(std::ranges::any_of(map->Players[0]->Titan->Parts,
+                                            [](const auto& part) { return part->IsCompleted(); }));
+        }
+
+        TEST(SocialRoundTest, ARewardThatNobodyHasWonComesBack)
+        {
+            const auto map = SocialMapSample::Create(ELocation::L5Kovcheg, 1);
+            auto& place = *map->MineOrLair[0];
+            place.TimeLife = 1;
+            place.PackForClean->AddItems("me", {EBonus::UniSeal, 2});
+            const auto gains = SocialRound::Play(*map, 1);
+            const auto mine = std::ranges::find(gains, "me", &SocialRound::Gain::PlayerId);
+            ASSERT_NE(mine, gains.end());
+            EXPECT_TRUE(mine->Item.GetBonus() == EBonus::UniSeal && mine->Item.Count == 2);
         }
 
         TEST(SocialRoundTest, NeighboursOfAnOldMapGetDeedsOnce)
