@@ -58,6 +58,22 @@ namespace Trelvane::Server
         };
         using Prizes = std::vector<Prize>;
 
+        // These two go by the land that a player holds, and only he can end that: who has stopped playing makes room
+        // for the others. His next login enters him again.
+        std::vector<ChatUserResult> ListBestHere(World& world, EContest contest, ELocation location)
+        {
+            while (true)
+            {
+                auto best = world.Profiles.ListBest(contest, location, 0, PlacesOfLocation);
+                const auto gone = std::ranges::partition(best, [&](const auto& row)
+                                                         { return StillPlays(world, row.Id, Times::Month); });
+                if (gone.empty())
+                    return best;
+                for (const auto& row : gone)
+                    world.Database.Write("UPDATE ratings SET Day = 0, CpLocation = 0 WHERE player = ?", row.Id);
+            }
+        }
+
         void AddMonthsBest(World& world, Prizes& prizes)
         {
             const auto best = world.Profiles.ListBest(EContest::CpMonth, ELocation::None, 0, PlacesOfMonth);
@@ -71,7 +87,7 @@ namespace Trelvane::Server
                 if (location->Group == ELocationGroup::Location && id != ELocation::L5More)
                     for (const auto& [contest, reward] : {std::pair(EContest::Day, location->RewardDays),
                                                           std::pair(EContest::CpLocation, location->RewardCP)})
-                        for (const auto& row : world.Profiles.ListBest(contest, id, 0, PlacesOfLocation))
+                        for (const auto& row : ListBestHere(world, contest, id))
                             prizes.push_back({row.Id, {reward, 1}});
         }
 

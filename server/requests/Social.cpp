@@ -172,11 +172,11 @@ namespace Trelvane::Server
             }
         }
 
-        int ValueOf(const Player& player, const Character* hero, EContest contest)
+        int ValueOf(const Player& player, EContest contest)
         {
             switch (contest)
             {
-            case EContest::CpLocation: return hero ? hero->Rating.CpLocation.Value : 0;
+            case EContest::CpLocation: return Profiles::PowerOnLand(player);
             case EContest::Day: return player.Rating.Days.Value;
             case EContest::Main: return player.Rating.Main.Value;
             case EContest::Save: return player.Rating.Save.Value;
@@ -203,7 +203,7 @@ namespace Trelvane::Server
             const auto& me = request.Me().Id();
             if (auto own = profiles.Row(me))
             {
-                own->Result = ValueOf(request.ReadPlayer(), request.Me().CurrentHero(), contest);
+                own->Result = ValueOf(request.ReadPlayer(), contest);
                 own->Rating = profiles.PlaceOf(me, contest, own->Result, query.Location);
                 result.MainPlayer = AsSeen(request, *std::move(own));
             }

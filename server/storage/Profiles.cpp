@@ -215,12 +215,20 @@ namespace Trelvane::Server
 
     // ---- ratings ----
 
+    // Another hero who is in play for a while lowers nothing.
+    int Profiles::PowerOnLand(const Player& player)
+    {
+        int best = 0;
+        for (const auto& hero : player.Characters)
+            best = std::max(best, hero->Rating.CpLocation.Value);
+        return best;
+    }
+
     // Most changes of a player touch none of them.
     void Profiles::SaveRatings(Player& player)
     {
         const auto pair = player.WithLeveledCharacter();
         const auto value = [&](int index) { return ValueOf(pair, Ratings[index]); };
-        const auto hero = player.GetCurrentCharacter();
         const Whereabouts at(player.Location);
         database_.Write(
             "INSERT INTO ratings(player, level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore, CpMonth,"
@@ -230,8 +238,7 @@ namespace Trelvane::Server
             " WHERE (level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore, CpMonth, CpLocation, hub, place)"
             " <> (?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12, ?13, ?14)",
             player._id, pair.Character ? pair.Character->Level : NoHero, value(0), value(1), value(2), value(3),
-            value(4), value(5), value(6), value(7), player.Rating.CpMonth.Value,
-            hero ? hero->Rating.CpLocation.Value : 0, at.Hub, at.Place);
+            value(4), value(5), value(6), value(7), player.Rating.CpMonth.Value, PowerOnLand(player), at.Hub, at.Place);
     }
 
     std::vector<ChatUserResult> Profiles::List(ERatingOrder order, const std::string& name, int skip, int count,

@@ -49,6 +49,7 @@ namespace Trelvane::Server
         int PlaceOf(const std::string& id, EContest contest, int value, Common::ELocation where); // 0 without a value
         void EndContest(EContest contest);                                                        // all begin anew
 
+        static int PowerOnLand(const Common::Player& player); // of his heroes, the strongest while he holds his land
         static bool HasName(const Common::ChatUserResult& row, const std::string& name); // as List looks for it
         int Count();                                                                     // all players
         bool IsNickTaken(const std::string& nick, const std::string& byOtherThan);

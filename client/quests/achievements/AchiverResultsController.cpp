@@ -106,6 +106,11 @@ namespace Trelvane::Client
     {
         Rows rows;
         AddBonuses(rows, BonusList::Fials(), p.Bonuses);
+        for (const auto medal :
+             {EBonus::RatingMain1, EBonus::RatingMain2, EBonus::RatingMain3, EBonus::RatingSave1, EBonus::RatingSave2,
+              EBonus::RatingSave3, EBonus::RatingExplore1, EBonus::RatingExplore2, EBonus::RatingExplore3})
+            if (p.Bonuses.Count(medal) > 0)
+                AddBonuses(rows, std::array{medal}, p.Bonuses);
         Show(rows);
     }
 

@@ -364,23 +364,22 @@ namespace Trelvane::Client
     LocationWarPlayersController& CenterMapController::PlayersList(Link<LocationWarPlayersController>& list, float x)
     {
         if (!list)
-        {
             list = Clone(PlayersByPrefab, {.Parent = &GetObject()});
-            auto& area = *list->GetComponent<Rectangle>();
-            const auto& page = *GetComponent<Rectangle>();
-            const float highest = (page.Height() - area.Height()) / 2;
-            if (IsWide())
-            {
-                // As far aside and up as the page reaches.
-                const float right = page.Width() / 2 - area.Width() * (1 - area.Pivot().X);
-                area.SetPosition({std::min(x, right - ByDaysX + x), std::min(ListsHeight, highest)});
-            }
-            else
-            {
-                // Side by side in the place of the war's card, above the invitations.
-                const float aside = (area.Width() + ListsGap) / 2, toPivot = area.Width() * (area.Pivot().X - 0.5F);
-                area.SetPosition({toPivot + (x == ByCpX ? -aside : aside), std::min(ListsHeightUpright, highest)});
-            }
+        // Each time: the device may have been turned since.
+        auto& area = *list->GetComponent<Rectangle>();
+        const auto& page = *GetComponent<Rectangle>();
+        const float highest = (page.Height() - area.Height()) / 2;
+        if (IsWide())
+        {
+            // As far aside and up as the page reaches.
+            const float right = page.Width() / 2 - area.Width() * (1 - area.Pivot().X);
+            area.SetPosition({std::min(x, right - ByDaysX + x), std::min(ListsHeight, highest)});
+        }
+        else
+        {
+            // Side by side in the place of the war's card, above the invitations.
+            const float aside = (area.Width() + ListsGap) / 2, toPivot = area.Width() * (area.Pivot().X - 0.5F);
+            area.SetPosition({toPivot + (x == ByCpX ? -aside : aside), std::min(ListsHeightUpright, highest)});
         }
         return *list;
     }

@@ -326,7 +326,9 @@ namespace Trelvane::Client
         ChallangeButton->SetActive(Location != nullptr);
         Unchosen->SetActive(!Location);
         ChallangeButton->SetInteractable(canEnter && (!CostsPower() || HasPower()));
-        ChallangeText->Content = lacksLife ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
+        const bool isTooWeak = Location && PlayerModel::I->Character->Level < Location->NeedLevel;
+        ChallangeText->Content = isTooWeak ? TextResource::ДостигнитеУровня + " " + std::to_string(Location->NeedLevel)
+                                 : lacksLife ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
                                  : isMap    ? GetLandText()
                                  : Location ? TextResource::СпуститьсяВСектор
                                             : "";

@@ -2,6 +2,7 @@
 #include "common/protocol/requests/RatingQuery.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/UserListResult.h"
+#include "common/terra/Location.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -53,9 +54,22 @@ namespace Trelvane::Server
         Arrange(bert, [](Profile& profile) { profile.Player->Rating.Main.Set(9); });
         Arrange(anna, [](Profile& profile) { profile.Player->Rating.Main.Set(5); });
         const int crystals = Money(anna, ECurrency::Crystal), keys = Money(anna, ECurrency::BossKeys);
+        const auto carlId = ProfileOf(carl)._id;
+        for (auto* client : {&bert, &carl})
+            Arrange(*client,
+                    [&](Profile& profile)
+                    {
+                        profile.Player->Location = ELocation::L5Shahty;
+                        profile.Player->Rating.Days.Set(client == &carl ? 180 : 3);
+                    });
         carl.Disconnect();
+        ASSERT_TRUE(Until([&] { return !Server->In().Online.contains(carlId); }));
+        Server->In().Database.Write("DELETE FROM visits WHERE player = ?", carlId); // he has left the game
 
         CrossInto(1);
+        const auto ofDays = LocationTypeData::Type(ELocation::L5Shahty)->RewardDays;
+        EXPECT_EQ(Money(bert, ofDays), 1);
+        EXPECT_EQ(Server->In().Profiles.Get(carlId)->Player.Read().Currencies.GetMoney(ofDays), 0);
         EXPECT_EQ(Money(anna, ECurrency::ChaosRing), 1);
         EXPECT_EQ(Money(anna, ECurrency::BossKeys), keys + 1);
         EXPECT_EQ(Money(anna, ECurrency::Crystal), crystals + 20);
