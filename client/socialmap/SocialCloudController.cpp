@@ -77,11 +77,13 @@ namespace Trelvane::Client
 
     void SocialCloudController::OpenMap()
     {
-        if (IsHeroNeeded()) // since they began to close
-            return;
         auto& screens = *UIController::I;
+        const auto& world = UIPlayController::I;
+        // Since they began to close he may have been attacked, or opened his menu; its printer holds the camera.
+        if (IsHeroNeeded() || screens.ActiveUI() != EScreen::OuterUI || (world && world->PrinterInst))
+            return;
         const Link camera = Camera::Main();
-        if (const auto world = UIPlayController::I) // first: an open chat in it calls the land back when it goes
+        if (world) // first: an open chat in it calls the land back when it goes
             (world->GetObject().Parent() ? *world->GetObject().Parent() : world->GetObject()).SetActive(false);
         screens.SetStatus(ESubScreen::SocialMap);
         map = Clone(&*MapPrefab);

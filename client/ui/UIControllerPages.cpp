@@ -9,6 +9,7 @@
 #include "client/lobby/LobbyController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/services/AnaliticsController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -209,6 +210,8 @@ namespace Trelvane::Client
             Dock::I->MainCanvas->GetObject().DestroyChildren();
         if (const auto talk = UIObjects::Loaded<TaskMapQuestControllerSingle>()) // an upright one lies over all screens
             talk->SetActive(false);
+        if (SocialMapUIController::I) // it lies over everything, and only its own cross closes it
+            SocialMapUIController::I->DestroyObject();
         GameEvents::ClearOnPlayerEnter();
         if (ServerController::Game)
             AnaliticsController::I().GoOnFollowing();

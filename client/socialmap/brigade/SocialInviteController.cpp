@@ -6,6 +6,7 @@
 #include "client/socialmap/center/LeavingLand.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIController.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/terra/Location.h"
@@ -39,10 +40,15 @@ namespace Trelvane::Client
         else if (state == EFriendState::Friend)
             Goto->SetActive(true);
         SceneComponentsExt::SetOnClick(*Goto,
-                                       [to = invite.Invite]
+                                       [self = Link(this), to = invite.Invite]
                                        {
-                                           const auto go = [to]
-                                           { LeaveLand([to] { UIController::I->GoToNewLocation(*to); }); };
+                                           const auto land = [self, to]
+                                           {
+                                               UIController::I->GoToNewLocation(*to);
+                                               if (self) // a second tap would pay for a second land
+                                                   ReplyWait::Begin(*self->Goto, OperationCode::GetTerra);
+                                           };
+                                           const auto go = [land] { LeaveLand(land); };
                                            if (CenterRatingController::GetHasLife())
                                                go();
                                            else

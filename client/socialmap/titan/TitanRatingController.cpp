@@ -14,6 +14,7 @@
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/player/progress/EHelp.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/ChatUserResult.h"
@@ -67,7 +68,7 @@ namespace Trelvane::Client
     {
         if (const auto map = SocialMapUIController::I)
             map->Cover(false);
-        if (UIController::I)
+        if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI) // else the map goes with its land
             UIController::I->SetStatusFast(ESubScreen::SocialMap);
     }
 
