@@ -34,10 +34,12 @@ namespace Trelvane::Server
     // After a building has come, changed or gone: the slots, limits and stores that follow from it.
     void UpdateHolding(Request& request, const Common::Building& building);
 
-    // Ends the constructions and upgrades whose time is up. Without `tell` the player gets them with his map.
+    // Ends the constructions, upgrades, melts and researches whose time is up. Without `tell` the player gets them with
+    // his map.
     void FinishDueWork(Request& request, bool tell);
     void FinishBuilding(Request& request, const Ref<Common::Building>& building);
     void FinishUpgrade(Request& request, Common::EBuilding kind, int form);
+    void FinishResearch(Request& request); // Research.cpp
 
     // Into a production slot, for so much gold a piece; it is fetched from there.
     Outcome Order(Request& request, Common::EOrderType type, const Common::AnyItem& item, int price);

@@ -46,8 +46,14 @@ namespace Trelvane::Server
 
             if (!(asked.HP >= 0))
                 return Invalid("this is no health");
+            // He has missed its end, on a connection that was dead already.
+            if (asked.IsBuild() && !building->IsBuild())
+            {
+                SendBuilding(request, building, EBuildingComand::BuildFinish);
+                return Done;
+            }
             // By the timer it rises here as it does there; a report of that may arrive after the end.
-            if ((building->IsBuild() || asked.IsBuild()) && !(building->IsBuild() && IsByCitizens(*building)))
+            if (building->IsBuild() && !IsByCitizens(*building))
                 return Done;
             const float before = building->HP;
             if (building->IsLanding() && asked.HP < danger && before >= danger)
@@ -402,6 +408,7 @@ namespace Trelvane::Server
             if (IsDue(*info.Research))
                 FinishUpgrade(request, info.Id, info.Form);
         FinishMelting(request);
+        FinishResearch(request);
         if (!tell)
             request.Events.resize(told);
     }

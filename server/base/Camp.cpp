@@ -68,20 +68,23 @@ namespace Trelvane::Server
             return SendCounters(request);
         }
 
-        // Three whole numbers, as "12,4,-30".
-        bool IsOnLand(const BaseTerra& map, const std::string& place)
+        // Three whole numbers, as "12,4,-30". The cell may be struck off already: until it has fallen, what lies on it
+        // can be fetched.
+        bool IsOnMap(const BaseTerra& map, const std::string& place)
         {
             std::vector<int> numbers;
             for (const auto& word : StringExtensions::SplitList(place, ','))
                 if (const int number = MathExtensions::TryParseToInt(word, 0); std::to_string(number) == word)
                     numbers.push_back(number);
-            return numbers.size() == 3 && map.Map.GetTerraOrNull(MainConstants::GetMapPos(
-                                              static_cast<float>(numbers[0]), static_cast<float>(numbers[2])));
+            if (numbers.size() != 3)
+                return false;
+            const auto cell = MainConstants::GetMapPos(static_cast<float>(numbers[0]), static_cast<float>(numbers[2]));
+            return !map.Map.IsOutOfMap(cell.X, cell.Y);
         }
 
         Outcome OpenChest(Request& request, const std::string& place)
         {
-            if (!IsOnLand(request.ReadTerra(), place))
+            if (!IsOnMap(request.ReadTerra(), place))
                 return Invalid("this is no place of the map");
             if (request.ReadTerra().Map.IsBoxOpen(place))
                 return Failed("it is open already");

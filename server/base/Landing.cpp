@@ -40,6 +40,12 @@ namespace Trelvane::Server
             }
         }
 
+        // It lies under what is built there, and is kept among the walls.
+        bool IsPlate(const Building& building)
+        {
+            return building.Id == EBuilding::EcoPlate || building.Id == EBuilding::ZPlate;
+        }
+
         bool Pay(Request& request, const Building& building)
         {
             const auto owner = request.Params();
@@ -162,9 +168,10 @@ namespace Trelvane::Server
                 return Capture(request, building);
             if (building->IsLanding())
                 return MoveCapsule(request, building);
-            if (building->Id == EBuilding::EcoPlate)
+            if (IsPlate(*building))
             {
                 request.Buildings().AddPlate(building->GetTerraPos());
+                request.Buildings().Walls.back()->Id = building->Id; // they differ in their looks
                 return SendWalls(request);
             }
             Put(request, building);
@@ -200,7 +207,7 @@ namespace Trelvane::Server
             return TooDear;
 
         auto& ledger = *request.Me().Ledger;
-        if (building->Id != EBuilding::EcoPlate) // that lies under what stands there
+        if (!IsPlate(*building))
             std::erase(ledger.Raised, building->GetIntIdFromPos());
         if (moved)
             ledger.PutDown(moved->GetIntIdFromPos(), building->GetIntIdFromPos());

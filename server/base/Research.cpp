@@ -22,6 +22,13 @@ namespace Trelvane::Server
         // A client asks every second until it hears that a level is over. Those requests must not buy the next one.
         constexpr int EchoSeconds = 3;
 
+        void EndLevel(Request& request, ResearchBlock& block)
+        {
+            request.By().ResearchEnded[ToNumber(block.Id)] = Times::Now;
+            block.Speedup();
+            CountDeed(request, EDeed::Research, ToNumber(block.Id));
+        }
+
         Outcome Advance(Request& request, EResearchBlock kind)
         {
             if (kind == EResearchBlock::None)
@@ -30,11 +37,12 @@ namespace Trelvane::Server
             auto& endedAt = request.By().ResearchEnded[ToNumber(kind)];
             if (block.IsInProcess())
             {
-                if (block.ToNext > Times::Now && !request.Player().TryBuy(ECurrency::Crystal, block.GetSpeedupCost()))
+                const bool isHurried = block.ToNext > Times::Now;
+                if (isHurried && !request.Player().TryBuy(ECurrency::Crystal, block.GetSpeedupCost()))
                     return TooDear;
-                endedAt = block.ToNext > Times::Now ? 0 : Times::Now;
-                block.Speedup();
-                CountDeed(request, EDeed::Research, ToNumber(kind));
+                EndLevel(request, block);
+                if (isHurried)
+                    endedAt = 0;
             }
             else if (Times::Now > endedAt + EchoSeconds)
             {
@@ -168,6 +176,10 @@ namespace Trelvane::Server
                     [id](const auto& known) { return ToNumber(known->Id) == id; });
             if (!line || line->GetOpenForm() >= Construction::MaxForm)
                 return false;
+            // A form that the player has not unlocked yet would stay locked all the same.
+            const auto& unlocked = request.ReadPlayer().Unlock.Builds;
+            if (unlocked.Contains(line->Id) && unlocked.GetForm(line->Id) <= line->GetOpenForm())
+                return false;
             holding.Researches.UskorXpBuilding(line->Id);
             SendResearch(request, line->Id);
             return true;
@@ -279,6 +291,18 @@ namespace Trelvane::Server
             default: return nullptr;
             }
         }
+    }
+
+    void FinishResearch(Request& request)
+    {
+        for (const auto kind : {EResearchBlock::Ally, EResearchBlock::Dron, EResearchBlock::Building})
+            if (const auto& known = request.ReadHolding().GetBlock(kind);
+                known.IsInProcess() && known.ToNext <= Times::Now)
+            {
+                auto& block = request.Holding().GetBlock(kind);
+                EndLevel(request, block);
+                request.Send(EventCode::ResearchBlock, block);
+            }
     }
 
     std::optional<Outcome> UseBaseBonus(Request& request, EBonus bonus, int target)

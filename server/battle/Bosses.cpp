@@ -37,7 +37,8 @@ namespace Trelvane::Server
         constexpr int ClockSlack = 20; // seconds: the client counts a boss's step in tens
         constexpr int BossWaves = 2, FinalWaves = 4;
         constexpr int BoxPoints = 300; // what the crystals or keys in a chest are worth
-        constexpr Allowance::Bounds SilverBoxes{.InStore = 10, .RefillsIn = 21'600};
+        constexpr Allowance::Bounds SilverBoxes{.InStore = 30,
+                                                .RefillsIn = 14'400}; // as many as an evening of fights leaves
 
         void Send(Request& request, const Ref<TerraBoss>& boss, EBossComand what)
         {
@@ -184,9 +185,9 @@ namespace Trelvane::Server
         }
 
         // The lid is open already: who has no room for another box gets at once what is in it.
-        Outcome GiveChest(Request& request, EMob giver, const std::vector<AnyItem>& items)
+        Outcome GiveChest(Request& request, EMob giver, const std::vector<AnyItem>& items, int money)
         {
-            const auto box = MakeBox(giver, items, request.ReadHolding().Counters.GetCombatPotential());
+            const auto box = MakeBox(giver, items, money);
             auto outcome = GiveBox(request, box, EGerb::Boss);
             if (!outcome.IsDone())
             {
@@ -237,6 +238,11 @@ namespace Trelvane::Server
             return true;
         }
 
+        int PayOfBattle(Request& request)
+        {
+            return request.ReadHolding().Counters.GetCombatPotential();
+        }
+
         Outcome TakeBossChest(Request& request, EMob boss)
         {
             const auto group = IsMember(boss) ? EnumsExtensions::GetGroup(boss) : EPersonGoup::None;
@@ -256,18 +262,19 @@ namespace Trelvane::Server
                             items.push_back(reward);
             if (!isInStory)
                 AddTreasures(request, items);
-            const auto outcome = GiveChest(request, boss, items);
+            const auto outcome = GiveChest(request, boss, items, PayOfBattle(request));
             if (outcome.IsDone())
                 --request.Me().Ledger->BossChests;
             return outcome;
         }
 
-        // Where debris comes down on cleared land only the client knows.
+        // Where debris comes down on cleared land only the client knows. So its money is of what battles may bring.
         Outcome TakeSilverChest(Request& request)
         {
             if (request.Me().Ledger->SilverBoxes.Take(1, SilverBoxes) == 0)
                 return Denied("nobody finds so many chests");
-            return GiveChest(request, EMob::No, {FindInChest(), {PlayerCollectionTypes::GetRandom(1).Id, 1}});
+            return GiveChest(request, EMob::No, {FindInChest(), {PlayerCollectionTypes::GetRandom(1).Id, 1}},
+                             Claims::Prize(request, PayOfBattle(request)));
         }
 
         Outcome OpenCampChest(Request& request, ApostateCamp& camp)
@@ -275,7 +282,8 @@ namespace Trelvane::Server
             const auto& levels = ApostateLevel::Levels;
             const int reached = std::min(camp.Level, static_cast<int>(levels.size()) - 1);
             const auto reward = MathExtensions::RandomS(levels[static_cast<size_t>(reached)].Rewards);
-            const auto outcome = GiveChest(request, EMob::No, {VictoryPrize::CrystalsOrKeys(BoxPoints), {reward, 1}});
+            const auto outcome = GiveChest(request, EMob::No, {VictoryPrize::CrystalsOrKeys(BoxPoints), {reward, 1}},
+                                           PayOfBattle(request));
             if (outcome.IsDone())
                 camp.IsPaid = true;
             return outcome;

@@ -291,6 +291,16 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // What has ended on his land in the last minute of a connection that was dead already.
+        void TellMissedWork(Request& request)
+        {
+            request.Send(EventCode::Slots, request.ReadHolding().Slots);
+            std::set<EBuilding> kinds;
+            for (const auto& info : request.ReadHolding().Researches.GetResearchInfos())
+                if (kinds.insert(info.Id).second)
+                    SendResearch(request, info.Id);
+        }
+
         // The world screen is up: what the map's first moments would have hidden can be told now.
         Outcome StartGame(Request& request)
         {
@@ -301,6 +311,8 @@ namespace Trelvane::Server
             if (const auto& social = request.ReadHolding().Social; !social || !social->SocTests)
                 SendSocialTests(request, request.Me()); // a new land counts on from there
             request.By().QuietUntil = Times::After(FirstLook);
+            if (!request.By().AreBossesCounting) // he is back on a new connection, and keeps the map that he has
+                TellMissedWork(request);
             request.By().AreBossesCounting = true; // after a lost connection nobody asks for the map again
             request.By().IsChoosing = false;       // the prizes that he left lying are in his store
             ContinueStory(request);

@@ -14,6 +14,7 @@
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -122,6 +123,7 @@ namespace Trelvane::Server
             };
             if (std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOver))
                 return Done;
+            FinishDueWork(request, true); // some may ask for what has ended just now, or while nobody was here
             auto& quests = *request.Holding().Dayliks;
             for (const auto& quest : std::vector(quests.Dayliks))
             {

@@ -231,7 +231,7 @@ namespace Trelvane::Server
         int found = 0;
         while (found < 50 && open(cleared) == Ok)
             ++found;
-        EXPECT_EQ(found, 10);
+        EXPECT_EQ(found, 30);
         Pass(3 * 3600);
         EXPECT_EQ(open(cleared), Ok);
 

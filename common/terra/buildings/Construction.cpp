@@ -93,6 +93,12 @@ namespace Trelvane::Common::Construction
             }
         }
 
+        // It lies under what is built there.
+        bool IsPlate(EBuilding type)
+        {
+            return type == EBuilding::EcoPlate || type == EBuilding::ZPlate;
+        }
+
         bool HasRoom(const BaseBuildings& all, const Building& planned)
         {
             // A flag, and what belongs to a terra, stand where the land has a place for them.
@@ -104,8 +110,10 @@ namespace Trelvane::Common::Construction
                     return false;
                 return isOfTheLand ? other->EqualsByCoordinates(planned) : area.Overlaps(Footprint(*other));
             };
+            if (IsPlate(planned.Id) && all.GetWall(planned.GetTerraPos()))
+                return false;
             if (planned.Id == EBuilding::EcoPlate)
-                return !all.GetWall(planned.GetTerraPos());
+                return true;
             return std::ranges::none_of(all.Buildings, isInTheWay);
         }
     }
@@ -240,8 +248,13 @@ namespace Trelvane::Common::Construction
             return CheckCapture(owner, *cell);
         if (planned.GetGroupType() == Group::Terras)
         {
-            const bool isFirst = map.Buildings.GetBuildings(planned.Id, cell->GetPosition()).empty();
-            return isFirst ? std::nullopt : std::optional(Failure{"this terra has one"});
+            if (!map.Buildings.GetBuildings(planned.Id, cell->GetPosition()).empty())
+                return Failure{"this terra has one"};
+            const auto isInTheWay = [area = Footprint(planned)](const auto& other)
+            { return area.Overlaps(Footprint(*other)); };
+            if (!cell->Owner.empty() && std::ranges::any_of(map.Buildings.Buildings, isInTheWay))
+                return Failure{"somebody has built there since"};
+            return std::nullopt;
         }
 
         if (cell->Owner != owner.Player->_id)
@@ -289,17 +302,16 @@ namespace Trelvane::Common::Construction
 
     std::vector<Ref<Building>> PlanWalls(const BaseBuildings& standing, const std::vector<Ref<Building>>& asked)
     {
-        const auto isPlate = [](EBuilding id) { return id == EBuilding::EcoPlate || id == EBuilding::ZPlate; };
         std::set<std::pair<int, int>> posts, taken;
         for (const auto& building : standing.Buildings)
             if (IsWall(building->Id))
                 posts.emplace(building->X, building->Z);
 
         std::vector<Ref<Building>> walls;
-        std::ranges::copy_if(standing.Walls, std::back_inserter(walls), [&](const auto& w) { return isPlate(w->Id); });
+        std::ranges::copy_if(standing.Walls, std::back_inserter(walls), [&](const auto& w) { return IsPlate(w->Id); });
         for (const auto& piece : asked)
         {
-            if (!piece || !IsWall(piece->Id) || isPlate(piece->Id) || !IsOnGround(*piece))
+            if (!piece || !IsWall(piece->Id) || IsPlate(piece->Id) || !IsOnGround(*piece))
                 continue;
             const int dz = piece->IsHorisontal() ? 1 : 0, dx = 1 - dz;
             if (!posts.contains({piece->X - dx, piece->Z - dz}) && !posts.contains({piece->X + dx, piece->Z + dz}))

@@ -444,6 +444,20 @@ namespace Trelvane::Server
             return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorXpBuilding, ToNumber(kind)});
         };
         ASSERT_TRUE(Holding()->Researches.Researchs.empty());
+        const auto unlock = [&](int form)
+        {
+            Arrange(*Ann,
+                    [=](Profile& profile)
+                    {
+                        auto& builds = profile.Player->Unlock.Builds;
+                        (builds.Contains(EBuilding::DTurret) ? *builds.Get(EBuilding::DTurret)
+                                                             : builds.Add(EBuilding::DTurret))
+                            .Form = form;
+                    });
+        };
+        unlock(0);
+        EXPECT_NE(use(EBuilding::DTurret), Ok) << "it would stay locked";
+        unlock(1);
         EXPECT_EQ(use(EBuilding::DTurret), Ok);
         EXPECT_EQ(Holding()->Researches.GetResearchLine(EBuilding::DTurret)->GetOpenForm(), 1);
         EXPECT_NE(use(EBuilding::Landing), Ok) << "it has no forms";
@@ -601,6 +615,55 @@ namespace Trelvane::Server
         EXPECT_EQ(Holding()->Allies.Block.Lvl, before.Lvl + 1);
         EXPECT_FALSE(Holding()->Allies.Block.IsInProcess());
         EXPECT_EQ(Has(), gold);
+
+        ASSERT_EQ(research(EResearchBlock::Dron), Ok);
+        Pass(Times::Day);
+        EXPECT_TRUE(Until([&] { return Holding()->Drons.Block.Lvl == 1; })) << "it counts though nobody looks at it";
+    }
+
+    // Her world went on without a connection, and she does not ask for the map again.
+    TEST_F(BaseTest, WhoWasCutOffHearsWhatHasEndedMeanwhile)
+    {
+        const auto turret = Turret(6, 0);
+        Set(turret->Type()->Currency, 100);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        const auto rising = Stored(turret);
+        ASSERT_EQ(Act(rising, EBuildingComand::HP), Ok);
+        EXPECT_TRUE(Stored(turret)->IsBuild());
+        Pass(Times::Day);
+        ASSERT_TRUE(Until([&] { return !Stored(turret)->IsBuild(); }));
+
+        Ann = &Connect();
+        ASSERT_EQ(Login(*Ann, "Ann", "password"), Ok);
+        ASSERT_EQ(Command(*Ann, EServerCommand::GameStart), Ok);
+        EXPECT_FALSE(Ann->Event<PlayerSlots>(EventCode::Slots).Slots.empty());
+        EXPECT_EQ(Ann->Event<ResearchLine>(EventCode::ResearchLine).Id, turret->Id);
+        ASSERT_EQ(Act(rising, EBuildingComand::HP), Ok);
+        EXPECT_EQ(Ann->Event<BuildingComand>(EventCode::Building).Action, EBuildingComand::BuildFinish);
+    }
+
+    TEST_F(BaseTest, ABonusPlateLiesUnderWhatIsBuiltThere)
+    {
+        Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::ZPlate, 2); });
+        const auto plate = Turret(6, 0);
+        plate->Id = EBuilding::ZPlate;
+        ASSERT_EQ(Act(plate, EBuildingComand::Land), Ok);
+        EXPECT_NE(Act(plate, EBuildingComand::Land), Ok) << "one lies there";
+        EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::ZPlate), 1);
+        Set(Turret(6, 0)->Type()->Currency, 100);
+        EXPECT_EQ(Act(Turret(6, 0), EBuildingComand::Land), Ok);
+    }
+
+    // The land asks for its old buildings each time that it is loaded.
+    TEST_F(BaseTest, AnOldMineDoesNotComeBackOverWhatHasBeenBuiltThere)
+    {
+        const auto mine = Turret(6, 0);
+        mine->Id = EBuilding::TerraMiner;
+        Set(Turret(0, 0)->Type()->Currency, 100);
+        ASSERT_EQ(Act(Turret(8, 0), EBuildingComand::Land), Ok);
+        EXPECT_NE(Act(mine, EBuildingComand::Land), Ok);
+        mine->X -= 20;
+        EXPECT_EQ(Act(mine, EBuildingComand::Land), Ok);
     }
 
     TEST_F(BaseTest, AChestTakesAKeyOnceAndLoyaltyFollowsAGift)
@@ -614,6 +677,14 @@ namespace Trelvane::Server
         ASSERT_EQ(open(4), Ok);
         EXPECT_NE(open(7), Ok);
         EXPECT_EQ(MapOf(*Ann)->Map.OpenBoxes.size(), 2U);
+        Arrange(*Ann,
+                [](Profile& profile)
+                {
+                    auto& map = profile.Map->EditCells().Map;
+                    map.Maps[0][0] = nullptr; // it still shakes before her
+                });
+        Set(ECurrency::Keys, 1);
+        EXPECT_EQ(Ask(*Ann, Code::OpenBox, {{ToNumber(Key::Id), std::string("2,4,-2")}}), Ok);
 
         Arrange(*Ann, [](Profile& profile) { profile.Map->EditHolding().Counters.Citizens = 3; });
         const int loyal = Holding()->Counters.Loyalists;

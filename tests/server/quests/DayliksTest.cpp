@@ -123,6 +123,30 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(client).Bonuses.Count(EBonus::HealBox), held + 2);
     }
 
+    // Both have ended while he was away.
+    TEST_F(DayliksTest, AResearchThatEndedInTimeCountsForTheQuestThatIsOver)
+    {
+        auto& client = PlayOnMap("anna");
+        ArrangeHolding(client,
+                       [](TerraPlayer& holding)
+                       {
+                           const auto quest = MakeRef<Daylik>(ETask::PowerLimit, EDuration::Long);
+                           quest->Tasks = {{.Type = ToNumber(EResearchBlock::Ally), .Count = 1}};
+                           quest->InitBaseLoot(holding);
+                           quest->State = EDaylikState::Started;
+                           quest->Rewards.emplace(); // he has taken it
+                           quest->End = Times::After(3 * Times::Hour);
+                           holding.Dayliks->Dayliks = {quest};
+                           holding.Allies.Block.Start();
+                       });
+        const int quest = QuestsOf(client)->Dayliks.at(0)->N;
+        Pass(4 * Times::Hour);
+        const auto now = [&] { return QuestsOf(client)->GetDaylik(quest); };
+        ASSERT_TRUE(Until([&] { return !now() || now()->State != EDaylikState::Started; }));
+        ASSERT_TRUE(now());
+        EXPECT_EQ(now()->State, EDaylikState::Completed);
+    }
+
     // "Complete tasks", says a mission that counts loyalists.
     TEST_F(DayliksTest, ADoneTaskWinsALoyalistThoughAllAreLoyalAlready)
     {
