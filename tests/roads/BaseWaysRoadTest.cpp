@@ -543,6 +543,9 @@ namespace Trelvane::Roads
                 player.Tap("#FloatButton(Clone)");
                 player.Await("the turret", [&] { return spot->Build; });
                 player.Look("FortArmed", 3);
+                spot->Build->Damage(0.7F);
+                spot->Build->RepairByGold(*PlayerModel::I->Player);
+                EXPECT_TRUE(spot->Build->Building->IsMaxHP());
             }));
         ASSERT_TRUE(PlayInWorld(
             [&](ScriptedPlayer& player)

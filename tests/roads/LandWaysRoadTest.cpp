@@ -3,6 +3,8 @@
 #include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/chests/BoxSilverController.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/spawning/SpawnCircle.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
@@ -20,12 +22,16 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/DayControl.h"
 #include "client/terrain/view/LevelCelling.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/abilities/ActionsPanelController.h"
 #include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -72,8 +78,17 @@ namespace Trelvane::Roads
                 player.Look("Strike");
                 player.Look("Shaking", 20);
                 player.Wait(60);
-                player.Look("Dissolved", 45);
+                player.Look("Dissolved", 10);
+                // Its time runs out while he looks elsewhere. It falls when he is back, and leaves nothing in the air.
+                TerraDataBehaviour::CreateBoxSilver(field->GetTransform().Position(), EEnviroment::BoxSilver, 1,
+                                                    EMob::No);
+                const Link chest = BoxSilverController::Boxes.back();
+                UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, false);
+                player.Wait(60);
+                EXPECT_TRUE(field && chest);
+                UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, false);
                 player.Await("its end", [&] { return !field; });
+                EXPECT_FALSE(chest);
                 player.Look("Gone", 3);
                 EXPECT_FALSE(map.GetTerraByCooOrNull(cell.X, cell.Y));
                 WalkTo(player, Home() + Vector3{5, 0, 5});
@@ -196,6 +211,12 @@ namespace Trelvane::Roads
                 {
                     PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
                     player.Look("Camp", 2);
+                    PutHero(player, Home());
+                    player.Wait(60);
+                    for (const auto& mob : camp->Mobs)
+                        EXPECT_TRUE(ClientPositionExt::IsOnLand(camp->Terra->Data->GetPosition(),
+                                                                mob->GetTransform().Position()))
+                            << "they guard it";
                 }
             }));
     }

@@ -241,7 +241,9 @@ namespace Trelvane::Client
         countdown_ = &timer->GetObject();
         timer->Init(seconds, GetTransform().Position(), false, false,
                     Lifetime(this).Guard([this, timer] { OnCountdownEnd(timer->IsHurried()); }), EBonus::UskorBuild);
-        timer->StartedBefore(passed);
+        // The server ends it by the real clock. The game's own may run faster, or stand still while the device sleeps.
+        timer->Passed = [begun = Times::Now - ToIntTruncated(passed)]
+        { return static_cast<float>(Times::Now - begun); };
     }
 
     // The server has to hear which building a speed-up was for.
@@ -318,7 +320,10 @@ namespace Trelvane::Client
         if (isOn)
             LoopSource = &AudioCollection::BuildWorkCapsule(Building->Id, GetObject());
         else if (LoopSource)
+        {
+            LoopSource->PlaysOnEnable = false; // nor when the world comes back
             LoopSource->Stop();
+        }
     }
 
     // ---- the end ----

@@ -253,8 +253,19 @@ namespace Trelvane::Client
 
     void BuildingFrontController::RepairByGold(const Player& player)
     {
-        PlayerModel::I->TryBuy(Construction::GetRepairCost(*Building, player), [building = Building]
-                               { ServerController::Game->SendBuildingComand(building, EBuildingComand::Repair); });
+        const auto cost = Construction::GetRepairCost(*Building, player);
+        const auto mend = [self = Link<BuildingFrontController>(this)]
+        {
+            if (!self || self->Building->IsMaxHP())
+                return false;
+            self->SetHealthRepair(1);
+            return true;
+        };
+        if (ServerComponentsExt::IsLocal(*Building)) // the server knows no such building, only the money
+            PlayerModel::I->TryBuySend(cost.Ammount, cost.Currency, mend);
+        else
+            PlayerModel::I->TryBuy(cost, [building = Building]
+                                   { ServerController::Game->SendBuildingComand(building, EBuildingComand::Repair); });
     }
 
     void BuildingFrontController::DestroyBuildingToGold()

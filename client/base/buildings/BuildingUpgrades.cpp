@@ -72,7 +72,9 @@ namespace Trelvane::Client
     {
         constexpr float fanfareAfter = 3.5F;
 
-        for (const auto& building : PlayerModel::I->GetBuildings()->GetAllBuildingsOfTypeAndLevel(type, form))
+        const auto buildings = PlayerModel::I->GetBuildings()->GetAllBuildingsOfTypeAndLevel(type, form);
+        const float share = 1 / static_cast<float>(std::max<size_t>(buildings.size(), 1)); // they all sound at once
+        for (const auto& building : buildings)
         {
             BuildingRules::RaiseTo(*building, research.Up);
             building->Melt = research.Melt;
@@ -81,7 +83,7 @@ namespace Trelvane::Client
                 view->ShowUpgrade(false);
                 view->ReinitPerson();
                 view->ShowEffectOnPlayerNear(EVisualEffect::BuildingUpgrade);
-                Dock::SetDelay(view, fanfareAfter, [] { AudioCollection::SkillUp(); });
+                Dock::SetDelay(view, fanfareAfter, [share] { AudioCollection::PlayUIsound("Effects/SkillUp", share); });
             }
             OnChanges(building, EBuildingAction::Update);
         }

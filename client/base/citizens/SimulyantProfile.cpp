@@ -311,7 +311,10 @@ namespace Trelvane::Client
     void SimulyantProfile::StandUp()
     {
         if (_loopSource)
+        {
+            _loopSource->PlaysOnEnable = false; // nor when the world comes back
             _loopSource->Stop();
+        }
         DropUseItem();
         AnimationExt::SetAnimationLight(*animator_, Pose::Normal);
         animator_->SetTrigger("Move");

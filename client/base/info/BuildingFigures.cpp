@@ -85,7 +85,8 @@ namespace Trelvane::Client
         if ((b->Type()->IsEnergyConsumer() || Building->IsAttacking) && b->GetGroupType() != EBuildingGroup::Bonus)
             ShowSynergy(b);
         ShowKind(b);
-        if (Building->IsDamaged() && !Building->HasPick(EPicType::Repair))
+        // What is marked for repair has its button beside the figures. One that only this device knows has none there.
+        if (Building->IsDamaged() && (!Building->HasPick(EPicType::Repair) || ServerComponentsExt::IsLocal(*b)))
             ShowRepair(b, *PlayerModel::I->Player);
         if (b->IsUpgrading())
         {

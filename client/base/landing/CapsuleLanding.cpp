@@ -145,7 +145,7 @@ namespace Trelvane::Client
         if (EnumsExtensions::IsDron(building->Type()->Currency))
             DestroySystem::DronFlyAnimation(ServerComponentsExt::GetPosition(*building), 1, 1, true);
         if (building->Id != EBuilding::ZTrap && building->Id != EBuilding::EcoPlate &&
-            !GetTerraCubesUnder(*building).empty())
+            building->Id != EBuilding::ZPlate && !GetTerraCubesUnder(*building).empty())
             game.SendBuildingComand(building, EBuildingComand::AddPlates);
     }
 

@@ -355,7 +355,8 @@ namespace Trelvane::Client
             return "BaseOneCapsule";
 
         const auto cells = BuildGrid::GetAllCells(cell->Center, size);
-        if (std::ranges::any_of(cells, [](const auto* part) { return part->Building != nullptr; }))
+        const bool isPlate = _selectedBuilding->Id == EBuilding::ZPlate;
+        if (std::ranges::any_of(cells, [=](const auto* part) { return part->Building || (isPlate && part->Plate); }))
             return "BaseOccupied";
         if (!BuildGrid::CanBuild(size, cell, _selectedBuilding->IsTactic()))
             return "BaseNoGround";

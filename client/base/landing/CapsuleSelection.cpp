@@ -117,7 +117,7 @@ namespace Trelvane::Client
         if (!terra || !terra->Data->ITC)
             return;
         for (const auto& old : BuildingList::I().Model->GetOldBuildings(terra->Data->GetPosition()))
-            if (BuildingRules::CanBeRestored(*old) && HasRoom(*old))
+            if (BuildingRules::CanBeRestored(*old) && HasRoom(*old) && !(old->IsTactic() && terra->Data->ITCL()))
                 CreateBuildingDummy(old, false, true);
         ShowMarkerBuildings(*terra);
     }

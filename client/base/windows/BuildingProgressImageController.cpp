@@ -3,9 +3,11 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/LockExt.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
@@ -38,18 +40,24 @@ namespace Trelvane::Client
         ProgressImage->FillAmount = 1;
         UskorButton->SetActive(false);
         if (isAvailable)
-            ShowCount(research);
+            ShowCount(research, !progress || progress->Form > form);
     }
 
-    void BuildingProgressImageController::ShowCount(const Research& research)
+    void BuildingProgressImageController::ShowCount(const Research& research, bool isNextUnlocked)
     {
         const int need = MainConstants::BuildingsForLevelCount(_level);
         const bool isLast = _level >= Construction::MaxForm;
         ProgressImage->FillAmount = static_cast<float>(research.Count) / static_cast<float>(need);
         ProgressText->Content = isLast ? std::to_string(research.Count) : fmt::format("{0}/{1}", research.Count, need);
         UskorButton->SetActive(!isLast && research.Count < need);
-        SceneComponentsExt::SetOnClick(*UskorButton, [id = ToNumber(_buildingType->Id)]
-                                       { UIPlayController::I->DoUskor(EBonus::UskorXpBuilding, id, nullptr, true); });
+        SceneComponentsExt::SetOnClick(*UskorButton,
+                                       [id = ToNumber(_buildingType->Id), isNextUnlocked]
+                                       {
+                                           if (isNextUnlocked)
+                                               UIPlayController::I->DoUskor(EBonus::UskorXpBuilding, id, nullptr, true);
+                                           else // he would pay for a form that stays locked
+                                               PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseFormLocked"));
+                                       });
     }
 
     void BuildingProgressImageController::OnBuildingButtonClick()

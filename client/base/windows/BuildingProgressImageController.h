@@ -35,7 +35,7 @@ namespace Trelvane::Client
         void OnBuildingButtonClick();
 
     private:
-        void ShowCount(const Research& research);
+        void ShowCount(const Research& research, bool isNextUnlocked);
 
         const BuildingType* _buildingType = nullptr;
         int _level = 0;

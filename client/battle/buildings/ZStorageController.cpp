@@ -87,9 +87,23 @@ namespace Trelvane::Client
     {
         if (Unit().GetEFraction() == EFraction::Predator)
             Unit().SetFraction(EFraction::Neutral);
+        if (!whole_)
+            whole_ = GetObject().Layer;
         GetObject().Layer = Layers::IgnoreRaycast;
         for (const auto& attacker : Unit().BoundedPersonsAll())
             attacker->TargetsList->Clear();
+    }
+
+    // The player's own can be mended.
+    void ZStorageController::EverySecond()
+    {
+        if (!isBroken_ || IsEnemy || !build_->Building->IsMaxHP())
+            return;
+        isBroken_ = false;
+        Full->SetActive(true);
+        Broken->SetActive(false);
+        if (whole_)
+            GetObject().Layer = *std::exchange(whole_, std::nullopt);
     }
 
     // Again and again: a window or a battle closes the button.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/battle/buildings/BuildingBehaviour.h"
 
 namespace Trelvane::Client
@@ -18,11 +20,13 @@ namespace Trelvane::Client
 
     private:
         void OnLanded() override;
+        void EverySecond() override;
         void OnHit(bool isFatal);
         void Broke();
         void RemoveTargets();
         void OfferLoot();
 
         bool isBroken_ = false;
+        std::optional<int> whole_; // its layer before it broke
     };
 }

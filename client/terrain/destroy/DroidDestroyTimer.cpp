@@ -30,23 +30,28 @@ namespace Trelvane::Client
         {
             if (!self)
                 return;
+            const float elapsed = std::max(self->Elapsed(), self->timeout_ - afterSpeedUp);
             self->isHurried_ = true;
-            self->startTime_ = std::min(self->startTime_, Times::TimeFromStartup - self->timeout_ + afterSpeedUp);
+            self->startTime_ = Times::TimeFromStartup - elapsed;
         };
         Uskor->OnClick.Add(this,
                            [=, this]
                            {
-                               const float left = startTime_ + timeout_ - Times::TimeFromStartup;
-                               if (!isHurried_ && left > afterSpeedUp) // else it would bring nothing
+                               if (!isHurried_ && timeout_ - Elapsed() > afterSpeedUp) // else it would bring nothing
                                    UIPlayController::I->DoUskor(uskor, speedUp, true);
                            });
+    }
+
+    float DroidDestroyTimer::Elapsed() const
+    {
+        return Passed && !isHurried_ ? Passed() : Times::TimeFromStartup - startTime_;
     }
 
     void DroidDestroyTimer::OnFrame()
     {
         if (!isInit_)
             return;
-        const float elapsed = Times::TimeFromStartup - startTime_;
+        const float elapsed = Elapsed();
         Progress->FillAmount = elapsed / timeout_;
         if (const int left = ToIntTruncated(timeout_ - elapsed + 1); std::exchange(shownSeconds_, left) != left)
             TimeText->Content = Times::ToTimeStringHS(left);

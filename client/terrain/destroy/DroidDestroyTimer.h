@@ -30,6 +30,7 @@ namespace Trelvane::Client
         float ScaleMod = 1.2F;
         float ScaleTime = 1;
         std::function<void()> OnTimerEnd;
+        std::function<float()> Passed; // seconds since its beginning; without it the game's own clock tells
 
         FIELDS_AFTER(Component, Progress, Gold, Uskor, TimeText, ScaleMod, ScaleTime)
 
@@ -38,11 +39,12 @@ namespace Trelvane::Client
 
         void Init(float timeout, Vector3 pos, bool showGold, bool lowLimit, std::function<void()> onTimerEnd,
                   EBonus uskor);
-        void StartedBefore(float seconds) { startTime_ -= seconds; }
 
         void OnFrame() override;
 
     private:
+        float Elapsed() const;
+
         float timeout_ = 0;
         float startTime_ = 0;
         int shownSeconds_ = -1;

@@ -11,10 +11,12 @@
 #include "client/terrain/map/Shown.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/Materials.h"
+#include "client/ui/UIController.h"
 #include "platform/physics/Physics.h"
 #include "platform/physics/RigidBody.h"
 #include "platform/world/MeshRenderer.h"
@@ -45,6 +47,14 @@ namespace Trelvane::Client
                 if (!isSense && isHere && !node.GetComponentAbove<TerraDataBehaviour>())
                     node.SetParent(&terra.GetObject());
             }
+        }
+
+        // The server has struck the cell off at once: nothing can be taken there any more.
+        void CloseTriggers(const MapPos& cell)
+        {
+            for (const auto& trigger : std::vector(TerraTriggerController::Triggers))
+                if (trigger && ClientPositionExt::IsOnLand(cell, trigger->Position))
+                    trigger->Destroy();
         }
 
         // Cracks, stains and the marks of rewards have nothing that could be felt.
@@ -89,6 +99,7 @@ namespace Trelvane::Client
         constexpr float dissolvePause = 0.1F, idlePause = 1;
 
         terra->IsInDestroyList = true;
+        CloseTriggers(terra->Data->GetPosition());
         std::vector<Link<MeshRenderer>> cubes;
         std::ranges::copy(ShownBelow<MeshRenderer>(terra->GetObject()), std::back_inserter(cubes));
         const auto shake = Tweens::ShakePosition(terra->GetTransform(), ShakeSeconds, Vector3::One * ShakeStrength);
@@ -106,7 +117,9 @@ namespace Trelvane::Client
             co_await Seconds{isDissolving ? dissolvePause : idlePause};
             if (!terra)
                 co_return;
-        } while (Times::TimeFromStartup < deadline || PlayerLinks::PlayerMapPos().IsEqual(*terra->Data));
+            // Behind a page nothing can be felt that stands there: it would be left in the air.
+        } while (Times::TimeFromStartup < deadline || !UIController::IsInGame() ||
+                 PlayerLinks::PlayerMapPos().IsEqual(*terra->Data));
 
         shake.Kill();
         TakeAlong(*terra);

@@ -13,6 +13,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
@@ -37,6 +38,37 @@ namespace Trelvane::Client
                 change->R = sent(node.LocalAngles());
             }
             return change;
+        }
+
+        Bounds BoxOf(const Object& stone)
+        {
+            const auto* renderer = stone.GetComponent<MeshRenderer>();
+            return renderer ? renderer->Box() : Bounds{stone.GetTransform().Position(), {}};
+        }
+
+        // Under a large stone lies a chest. Which of the middling ones have one their places tell: so the answer stays
+        // the same when the map is loaded again, and a chest that is still closed lies there again.
+        bool PutChest(const Object& stone, float size)
+        {
+            constexpr int leastForChest = 6, sizes = 4; // 6 to 9
+
+            const auto box = BoxOf(stone);
+            const Vector3 place{box.Center.X, box.Least().Y, box.Center.Z};
+            const int least = leastForChest + std::abs(ToIntHalfAway(place.X) + ToIntHalfAway(place.Z)) % sizes;
+            if (size <= static_cast<float>(least) || Tags::IsIce(stone.GetTransform()))
+                return false;
+            if (const auto known = BoxController::Boxes.find(SceneComponentsExt::ToStringSaveName(place));
+                known == BoxController::Boxes.end() || !known->second)
+                Clone(PrefabExt::GetPrefab(EEnviroment::BoxChest),
+                      {.Parent = GlobalMapGenerator2::I->TriggerRoot, .Position = place, .Rotation = Chance::Turn()});
+            return true;
+        }
+
+        // What its fall has left in the world of that time.
+        void RestoreChest(const Object& stone)
+        {
+            if (GlobalMapGenerator2::I && !Tags::IsIce(stone.GetTransform()) && !Tags::IsCube(stone.GetTransform()))
+                PutChest(stone, DestroyInfo::GetDestroyTerraRequest(stone).Size);
         }
 
         void Record(Object& node, TerraChangeCommand& command)
@@ -92,20 +124,15 @@ namespace Trelvane::Client
 
     void TerrainLoader2::OnStoneDestroy(const Object& node, const TerraChangeCommand& tc)
     {
-        constexpr int leastForChest = 6, sureOfChest = 10; // sizes
         constexpr float elementsPerSize = 0.25F;
 
-        const auto* renderer = node.GetComponent<MeshRenderer>();
-        const auto box = renderer ? renderer->Box() : Bounds{node.GetTransform().Position(), {}};
+        const auto box = BoxOf(node);
         auto drop = box.Center;
         float size = tc.Destroy->Size;
-        if (size > static_cast<float>(Chance::Source().Next(leastForChest, sureOfChest)) &&
-            !Tags::IsIce(node.GetTransform()))
+        if (PutChest(node, size))
         {
             drop.Y = box.Least().Y;
             size /= 2;
-            Clone(PrefabExt::GetPrefab(EEnviroment::BoxChest),
-                  {.Parent = GlobalMapGenerator2::I->TriggerRoot, .Position = drop, .Rotation = Chance::Turn()});
         }
         for (int left = ToIntHalfAway(Chance::Source().Between(0, size * elementsPerSize + 1)); left > 0; --left)
             TakedObjectController::Create(PlayerModel::Location().Element, drop);
@@ -144,7 +171,10 @@ namespace Trelvane::Client
         switch (change.C)
         {
         case ETerraNodeChange::None: return;
-        case ETerraNodeChange::Del: node.SetActive(false); break;
+        case ETerraNodeChange::Del:
+            RestoreChest(node); // as long as its bounds are known
+            node.SetActive(false);
+            break;
         case ETerraNodeChange::Show: node.SetActive(true); break;
         case ETerraNodeChange::Move:
             if (!change.P || !change.R || !change.S)

@@ -1,6 +1,7 @@
 #include "client/terrain/terra/TerraApostateController.h"
 
 #include "base/Records.h"
+#include "client/battle/bosses/BugBossController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
@@ -91,6 +92,8 @@ namespace Trelvane::Client
         auto* mob = Terra->SpawnPoint()->InstantiateMob(Pos, mobec, Lvl);
         if (!mob)
             return nullptr;
+        if (auto* instinct = mob->GetComponent<BugBossController>()) // he guards the camp and wanders nowhere
+            instinct->SetEnabled(false);
         mob->Person->SetFraction(EFraction::Predator);
         mob->IsNoHide = true;
         mob->Person->ShowName();

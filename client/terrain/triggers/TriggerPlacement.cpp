@@ -133,7 +133,9 @@ namespace Trelvane::Client
         // The server has made it ripe or full again.
         void Renew(TerraTrigger& record, const TerraTrigger& news)
         {
-            record.RT = news.RT;
+            if (std::exchange(record.RT, news.RT) != news.RT)
+                if (auto* plant = dynamic_cast<TerraPlant*>(FindShown(record)))
+                    plant->IsTaked = false; // it looks again, also by day
             if (record.Stage != ETriggerStage::Off || news.Stage == ETriggerStage::Off)
                 return;
             record.Stage = news.Stage;

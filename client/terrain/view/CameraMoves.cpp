@@ -29,7 +29,20 @@ namespace Trelvane::Client
 
         auto& rig = GetTransform();
         if (!unshaken_)
+        {
             unshaken_ = rig.Angles();
+            // A page that covers the world ends the shake: nobody else would set the rig upright again.
+            Dock::DoWhen(
+                this, [this] { return !unshaken_ || !IsActive(); },
+                [this]
+                {
+                    if (!unshaken_)
+                        return;
+                    calming_.Kill();
+                    GetTransform().SetRotation(Quaternion::Euler(*unshaken_));
+                    unshaken_.reset();
+                });
+        }
         calming_.Kill();
         const float fading = force / static_cast<float>(frames);
         for (force -= fading; force > fading / 3; force -= fading)

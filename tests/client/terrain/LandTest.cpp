@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "client/ClientFixture.h"
+#include "client/base/chests/BoxController.h"
 #include "client/battle/buildings/DisableTriggersInRadiusController.h"
 #include "client/terrain/map/EdgePieces.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -24,6 +25,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
 #include "platform/objects/Clone.h"
+#include "platform/physics/Collider.h"
 #include "platform/scenes/Templates.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -281,6 +283,34 @@ namespace Trelvane::Client
                 others += !isNear;
         EXPECT_GT(blocked, 0);
         EXPECT_GT(others, 0);
+    }
+
+    // Whoever has no key just then comes back for it another day.
+    TEST_F(LandTest, AChestFromUnderARockLiesThereAgainUntilItIsOpened)
+    {
+        const auto model = MakeRef<BaseTerra>();
+        model->Map = MapOf({"#"});
+        GlobalMapGenerator2::Model = model;
+        GlobalMapGenerator2::I = &Lay(model->Map);
+        GlobalMapGenerator2::I->TriggerRoot = &Object::Create("Triggers");
+        GlobalMapGenerator2::_isTest = false;
+        auto& rock = Object::Create("Rock");
+        rock.AddComponent<BoxCollider>().Size = {8, 8, 8};
+        const auto chestsAfterLoading = [&]
+        {
+            rock.SetActive(true);
+            TerrainLoader2::ApplyTerraChange(rock, ChangedTerraNode(ETerraNodeChange::Del));
+            EXPECT_FALSE(rock.IsActive());
+            FrameLoop::Current().RunFor(0.5F);
+            return BoxController::Boxes.size();
+        };
+        ASSERT_EQ(chestsAfterLoading(), 1U);
+        ASSERT_EQ(chestsAfterLoading(), 1U) << "it is there";
+
+        const auto [place, chest] = *BoxController::Boxes.begin();
+        model->Map.BoxOpen(place);
+        chest->GetObject().DestroyNow();
+        EXPECT_EQ(chestsAfterLoading(), 0U);
     }
 
     TEST_F(LandTest, AStoredChangeFindsItsBlockWhateverHadJoinedTheTerra)
