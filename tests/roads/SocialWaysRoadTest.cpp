@@ -489,6 +489,21 @@ namespace Trelvane::Roads
                 player.AwaitServer([&] { return window()->_titan->GetProgress() < 0.5F; });
                 EXPECT_GT(Map::I->socialMapPlayers->Brigada.Titans, 0);
                 player.Look("NextTitan", 2);
+
+                // He has left the land on another device: the map goes with it, and so does the window over it.
+                Server.Stop();
+                Arrange(
+                    [](Trelvane::Server::Profile& profile)
+                    {
+                        profile.Player->CurrentTerra.clear();
+                        profile.Map->Replace(nullptr);
+                    });
+                player.Await(LocalText::Get("NoConnection"));
+                Server.Start();
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.Await("the lobby", [] { return UIController::I->SubScreen() == ESubScreen::LobbyLobby; });
+                EXPECT_FALSE(Map::I);
+                player.Look("Lobby", 3);
             }));
     }
 
