@@ -11,6 +11,7 @@
 #include "server/SoundProfile.h"
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
+#include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
@@ -101,6 +102,32 @@ namespace Trelvane::Server
                          ally && ally->AddXp(xp.N, holding.Allies.Block.Lvl))
                     CountDeed(request, EDeed::AllyLevel, ToNumber(xp.Id));
         }
+
+        // What ends with the land that he is leaving waits for the next one.
+        Outcome TakeIn(Request& request, bool isLeaving)
+        {
+            if (request.Me().Returning.Read().List.empty())
+                return Done;
+            for (const auto& party : std::exchange(request.Me().Returning->List, {}))
+            {
+                Teach(request, *party);
+                FreeLeader(request, *party);
+                HandOverFlags(request, *party);
+                TakeBackUnits(request, *party);
+                auto loot = party->GetMembersItems();
+                if (party->State == EOperationPartyState::Victory && party->Raund > 0) // a walk brings no honour
+                {
+                    CountDeed(request, EDeed::Operation);
+                    loot.emplace_back(ECurrency::Power, PowerOfAVictory);
+                }
+                loot.insert(loot.end(), party->HeroItems.begin(), party->HeroItems.end());
+                if (isLeaving)
+                    KeepForNextLand(request.Me(), loot);
+                if (const auto given = Receive(request, loot, ECurrencySource::War); !given.IsDone())
+                    return given;
+            }
+            return Done;
+        }
     }
 
     void SendHome(Request& request, Operation& operation, OperationParty& party)
@@ -129,25 +156,7 @@ namespace Trelvane::Server
 
     Outcome Welcome(Request& request)
     {
-        if (request.Me().Returning.Read().List.empty())
-            return Done;
-        for (const auto& party : std::exchange(request.Me().Returning->List, {}))
-        {
-            Teach(request, *party);
-            FreeLeader(request, *party);
-            HandOverFlags(request, *party);
-            TakeBackUnits(request, *party);
-            auto loot = party->GetMembersItems();
-            if (party->State == EOperationPartyState::Victory && party->Raund > 0) // a walk brings no honour
-            {
-                CountDeed(request, EDeed::Operation);
-                loot.emplace_back(ECurrency::Power, PowerOfAVictory);
-            }
-            loot.insert(loot.end(), party->HeroItems.begin(), party->HeroItems.end());
-            if (const auto given = Receive(request, loot, ECurrencySource::War); !given.IsDone())
-                return given;
-        }
-        return Done;
+        return TakeIn(request, false);
     }
 
     Outcome RecallParties(Request& request)
@@ -156,12 +165,12 @@ namespace Trelvane::Server
         const auto& me = request.Me().Id();
         if (std::ranges::none_of(schedule.Read().Operations,
                                  [&me](const auto& operation) { return operation->GetParty(me) != nullptr; }))
-            return Welcome(request); // some may have come while he was away
+            return TakeIn(request, true); // some may have come while he was away
         for (const auto& operation : schedule->Operations)
             if (const auto party = operation->GetParty(me);
                 party && !party->IsDisable && party->State != EOperationPartyState::Init)
                 SendHome(request, *operation, *party);
         schedule->OnPlayerLeave(request.ReadPlayer());
-        return Welcome(request);
+        return TakeIn(request, true);
     }
 }

@@ -11,7 +11,9 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/operations/PlayersCount.h"
+#include "common/player/CommonEvents.h"
 #include "common/player/Times.h"
+#include "common/util/MathExtensions.h"
 #include "server/RequestTable.h"
 #include "server/Rounds.h"
 #include "server/maps/Wars.h"
@@ -106,6 +108,16 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Who has fought down the last point of an operation brings one of its super buildings home.
+        void GiveSuperBuilding(const Operation& operation, const std::vector<Ref<OperationParty>>& winners)
+        {
+            const auto& prizes = operation.Type().Bonuses;
+            for (const auto& party : winners)
+                if (!prizes.empty() && party->State != EOperationPartyState::Defeat &&
+                    operation.GetEncounterPoint(*party).Type == EOperationPoint::Final)
+                    party->TakeHeroItems(AnyItem(MathExtensions::RandomS(prizes), 1));
+        }
+
         // The present round, and before it those that have passed while the server was stopped.
         void CatchUp(Request& request, Operation& operation)
         {
@@ -115,7 +127,10 @@ namespace Trelvane::Server
             {
                 if (operation.GetEndTime() <= round * Rounds::Seconds)
                     return SendAllHome(request, operation, [](const auto&) { return true; });
+                CommonEvents::OnOperationEncounterCapture.Set([&operation](const auto&, const auto& winners)
+                                                              { GiveSuperBuilding(operation, winners); });
                 operation.Raund(players);
+                CommonEvents::OnOperationEncounterCapture.Clear();
                 SendAllHome(request, operation,
                             [&](const OperationParty& party) { return !party.IsAny() || IsAtExit(operation, party); });
             }

@@ -239,6 +239,40 @@ namespace Trelvane::Server
         }
     }
 
+    TEST_F(OperationsTest, WhoFightsDownTheLastPointFindsASuperBuilding)
+    {
+        constexpr int last = 5;
+
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        auto& operation = *Server->In().Operations->Operations.front();
+        operation.Parties.begin()->second->SetEncounterPos(last);
+        auto& guard = operation.GetEncounter(last);
+        guard.State = EOperationEncounterState::Open;
+        guard.Force = guard.MaxForce = 1;
+        Server->In().Documents.Save();
+        PassRound(ann);
+        const auto& prizes = OperationTypeData::Type(Kind)->Bonuses;
+        EXPECT_TRUE(std::ranges::any_of(PartyOf(ann)->HeroItems,
+                                        [&](const AnyItem& item) {
+                                            return item.Type == EVictoryPrizeType::Bonus &&
+                                                   std::ranges::find(prizes, item.GetBonus()) != prizes.end();
+                                        }));
+    }
+
+    // All kits that he holds there end with it.
+    TEST_F(OperationsTest, ASuperBuildingWaitsForTheNextLandOfWhoLeavesHis)
+    {
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        Server->In().Operations->Operations.front()->Parties.begin()->second->HeroItems = {{EBonus::SCatapult, 1}};
+        Server->In().Documents.Save();
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        Arrange(ann, [](const Profile& profile) { EXPECT_EQ(profile.Ledger.Read().Kits.at(EBonus::SCatapult), 1); });
+    }
+
     // His units may be gone since the party was formed.
     TEST_F(OperationsTest, AStackThatIsNotNamedStaysAtHome)
     {
