@@ -1,5 +1,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 
+#include <map>
+
 #include "base/Records.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/chests/BoxSilverController.h"
@@ -19,6 +21,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/EFraction.h"
+#include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraRewards.h"
@@ -55,6 +58,34 @@ namespace Trelvane::Client
         Vector3 OnGround(Vector3 point)
         {
             return SceneComponentsExt::GetPositionOnTerra(point, SceneComponentsExt::NotOnTerra);
+        }
+
+        // The second pack of the land. Those of the place's flock come first: a land draws its enemies from them.
+        const EnemyGroup& PackOf(const Location& place)
+        {
+            constexpr int strongest = 12; // the force of the place where the grown predators live
+            static std::map<ELocation, EnemyGroup> packs;
+
+            const auto [known, isNew] = packs.try_emplace(place.Id, MobTypeList::Get().NewBugs);
+            auto& pack = known->second;
+            if (!isNew)
+                return pack;
+            for (auto* kinds : {&pack.Enemies, &pack.Bosses})
+                std::ranges::stable_partition(*kinds, [&place](const auto& kind)
+                                              { return HasAny(kind->CombatProfile()->PersonGroup, place.Flock); });
+            if (place.Force < strongest) // elsewhere they are more than a match for who has just come
+                std::ranges::stable_partition(pack.Enemies,
+                                              [](const auto& kind) { return kind->Id != EMob::EnemyPredator3; });
+            return pack;
+        }
+
+        // The great locations have a flock. It keeps to itself: one can go round its lands, and quests ask for the
+        // beetles by name.
+        const EnemyGroup& WildPack(const TerrainDataDescription& cell)
+        {
+            const auto& place = GlobalMapGenerator2::Model->GetLocation();
+            const bool hasFlock = place.Flock != EPersonTarget::None && place.Flock != EPersonTarget::Acrid;
+            return hasFlock && cell.X % 2 == 0 && cell.Y % 2 == 0 ? PackOf(place) : MobTypeList::Get().Bugs;
         }
 
         auto Having(ETerraTag kind)
@@ -173,7 +204,7 @@ namespace Trelvane::Client
     void TerraDataBehaviour::SetEnemyGroup()
     {
         const auto& mobs = MobTypeList::Get();
-        SetEnemyGroup(&mobs.Bugs);
+        SetEnemyGroup(&WildPack(*Data));
         // A player's id may begin with digits, and is no number of a mob for that.
         const auto kind = ParseEnum<EMob>(Data->Owner);
         if (!kind || Data->ITC)

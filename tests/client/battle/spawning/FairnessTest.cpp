@@ -7,6 +7,7 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -45,6 +46,7 @@ namespace Trelvane::Client
                 terra_ = &land.AddComponent<TerraDataBehaviour>();
                 terra_->Data = MakeRef<TerrainDataDescription>();
                 terra_->Data->TV = 1;
+                terra_->SetEnemyGroup(&MobTypeList::Get().Bugs);
                 point_ = &Object::Create("point").AddComponent<SpawPointController>();
                 point_->Terra = terra_;
                 BeginLand();
@@ -56,6 +58,37 @@ namespace Trelvane::Client
                 BaseHistory none;
                 none.History[NameOf(EHistory::MobDie)].clear();
                 Model().Player->Skill->CalcLastCombatSkill(&none);
+            }
+
+            // With what a player has who has come so far, and has spent his levels.
+            void MakeVeteran(int level, int league)
+            {
+                PutHero({}, EWeapon::ResonatorSword).GetObject().DestroyNow();
+                auto& hero = *Model().Character;
+                hero.Level = level;
+                hero.League = Model().Terra->League = league;
+                LeagueData::SetLeague(league);
+                for (const auto skill : {ECharacteristic::Power, ECharacteristic::Speed, ECharacteristic::Intellect})
+                    hero.Characteristics->GetCharacteristic(skill).Strenght = 25;
+                hero.Equipment->RightWeapon =
+                    BaseWeaponTypes::Type(EWeapon::ResonatorSword)->ToWeapon(ERarety::Rare, 92);
+                for (int i = 0; i < level; ++i)
+                    hero.Levelup.AddLevel(hero);
+                while (hero.Levelup.LevelPoints > 0)
+                {
+                    const auto offer = hero.Levelup.AddPrimaries.value_or(std::vector<EParamType>());
+                    hero.Levelup.TakeLevel(hero, {offer.empty() ? offer : std::vector{offer.front()}});
+                }
+                hero.Equipment->ClearCache();
+                hero.Update();
+            }
+
+            // His enemies are those that live on the first land of a place.
+            void GoTo(ELocation place)
+            {
+                Model().Terra->Location = place;
+                GlobalMapGenerator2::Model = Model().Terra;
+                terra_->SetEnemyGroup();
             }
 
             float ShareOfWins(int force, int tries)
@@ -79,15 +112,14 @@ namespace Trelvane::Client
                 return static_cast<float>(wins) / static_cast<float>(tries);
             }
 
-        private:
             // With those of his first prisoners whom the land lets him lead. Each wave comes when the one before is
             // dead.
             bool Clears(Person& hero)
             {
                 constexpr int waves = SpawPointController::SpawnSpheresCount, firstPrisoners = 2;
                 constexpr float distance = 8, spread = 2.5f, mostSeconds = 120;
-                const auto& bugs = MobTypeList::Get().Bugs;
-                auto kinds = bugs.Enemies;
+                const auto& pack = *terra_->EnemyGroup;
+                auto kinds = pack.Enemies;
                 std::erase_if(kinds, [limit = LeagueData::GetLeague(Model().League()).MaxLevel()](const auto& kind)
                               { return kind->Level >= limit; });
                 for (int left = std::min(terra_->TL, firstPrisoners); left > 0; --left)
@@ -101,7 +133,7 @@ namespace Trelvane::Client
                 for (int wave = 0; wave < waves; ++wave)
                 {
                     Wait(SpawnSphereController::MinSpawnTime); // in which it is announced
-                    const auto& kind = *SceneComponentsExt::Random(kinds, bugs.MaxEnemyCount);
+                    const auto& kind = *SceneComponentsExt::Random(kinds, pack.MaxEnemyCount);
                     const auto sphere = ClientPositionExt::OnUnitCircle(hero.Position(), distance);
                     const int budget = point_->GetWaveBudget();
                     for (int count = 0, points = 0; points < budget; ++count)
@@ -134,27 +166,23 @@ namespace Trelvane::Client
         EXPECT_LE(ShareOfWins(7, 10), 1 - mostly);
     }
 
-    // With what a player has who has come so far in some forty hours, and has spent his levels.
+    // Some forty hours of play.
     TEST_F(FairnessTest, AHeroOfTheThirdLeagueWinsTheFirstWavesOfANewLand)
     {
-        constexpr int league = 2, level = 24;
-        PutHero({}, EWeapon::ResonatorSword).GetObject().DestroyNow();
-        auto& hero = *Model().Character;
-        hero.Level = level;
-        hero.League = Model().Terra->League = league;
-        LeagueData::SetLeague(league);
-        for (const auto skill : {ECharacteristic::Power, ECharacteristic::Speed, ECharacteristic::Intellect})
-            hero.Characteristics->GetCharacteristic(skill).Strenght = 25;
-        hero.Equipment->RightWeapon = BaseWeaponTypes::Type(EWeapon::ResonatorSword)->ToWeapon(ERarety::Rare, 92);
-        for (int i = 0; i < level; ++i)
-            hero.Levelup.AddLevel(hero);
-        while (hero.Levelup.LevelPoints > 0)
-        {
-            const auto offer = hero.Levelup.AddPrimaries.value_or(std::vector<EParamType>());
-            hero.Levelup.TakeLevel(hero, {offer.empty() ? offer : std::vector{offer.front()}});
-        }
-        hero.Equipment->ClearCache();
-        hero.Update();
+        MakeVeteran(24, 2);
         EXPECT_GE(ShareOfWins(1, 20), 0.5f);
+    }
+
+    // He may go there from level 20 on, and finds another flock than at home.
+    TEST_F(FairnessTest, AHeroWinsAgainstTheFlocksOfTheGreatLocations)
+    {
+        MakeVeteran(20, 1);
+        for (const auto place : {ELocation::L5Edem, ELocation::L5Shahty}) // the others are for stronger heroes
+        {
+            GoTo(place);
+            EXPECT_NE(terra_->EnemyGroup, &MobTypeList::Get().Bugs);
+            std::cout << NameOf(place) << ", ";
+            EXPECT_GE(ShareOfWins(1, 20), 0.3f);
+        }
     }
 }
