@@ -64,12 +64,29 @@ namespace Trelvane::Server
                 profile.Inventory->TryAddToInventory(worn, true);
         }
 
+        // The others of their group are hubs, whose places are landed on.
+        bool IsGreatLocation(const Location& location)
+        {
+            return location.Group == ELocationGroup::Location && location.Id != ELocation::L5Kovcheg &&
+                   location.Id != ELocation::L5More;
+        }
+
         // In a lower one he would learn nothing more.
         void EnterLeague(const Player& player, Character& hero)
         {
             while (hero.League < MainConstants::LeagueCount &&
                    LeagueData::IsLeagueActive(hero, player.Results.TotalCitizensCount, hero.League + 1))
                 hero.SetLeague(hero.League + 1);
+        }
+
+        // The generator builds none. All sides of the land with the locked room are like those of the open one.
+        void BuildBunker(BaseTerra& map)
+        {
+            constexpr auto open = "2L-0-13L-4P", locked = "2L-0-13L-4P_Bunker";
+
+            const auto places = map.Map.GetTerras([=](const auto& cell) { return cell.Id == open; });
+            if (!places.empty())
+                places.front()->SetId(locked);
         }
 
         // The next task of the location, or an earlier one that he wants to play again.
@@ -177,13 +194,6 @@ namespace Trelvane::Server
                 profile.Player->Bonuses.Add(kit, count);
             profile.Player->AddMoney(ECurrency::DronYellow, std::exchange(profile.Ledger->Drones, 0),
                                      ECurrencySource::War);
-        }
-
-        // The others of their group are hubs, whose places are landed on.
-        bool IsGreatLocation(const Location& location)
-        {
-            return location.Group == ELocationGroup::Location && location.Id != ELocation::L5Kovcheg &&
-                   location.Id != ELocation::L5More;
         }
 
         // Each land brings drones and allies that can be sold, for more than a life costs. In a chapter they count as
@@ -359,6 +369,8 @@ namespace Trelvane::Server
         const auto location = LocationTypeData::Type(id);
         const auto chapter = ChapterMaps::Create(id);
         const auto map = chapter ? chapter : MapGenerator().CreateMap(*location);
+        if (!chapter)
+            BuildBunker(*map);
         if (player.CurrentTerra.empty())
             player.CurrentTerra = NewGuid();
         map->_id = player.CurrentTerra;

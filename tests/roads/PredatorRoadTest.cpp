@@ -5,8 +5,10 @@
 #include "client/battle/bosses/BugBossController.h"
 #include "client/battle/bosses/MahpellaController.h"
 #include "client/battle/props/AnomalyController.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "common/terra/BaseTerra.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
@@ -168,6 +170,35 @@ namespace Trelvane::Roads
                 mother->Person->Death(nullptr, false); // or the next brood would follow
                 AwaitLong(player, "their leaving", 2,
                           [&] { return std::ranges::none_of(flies, &Link<EnemyProfile>::Get); });
+            }));
+    }
+
+    TEST_P(PredatorRoadTest, DemonsComeUpInACellar)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                profile.Map->Edit().Map.GetTerra(Field(profile.Map->Edit()))->SetId("5L-888-888-5P_C3");
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                PutHero(player, FieldCentre());
+                const auto* cellar = Field().GetObject().FindBelow("Cellar");
+                ASSERT_TRUE(cellar);
+                player.Look("Hollow", 2);
+                PutHero(player, cellar->GetTransform().Position());
+                player.Await("the dark", [] { return PlayerLinks::Place == EHeroPlace::Podval; });
+                player.Look("Cellar", 2);
+                const auto& demons = Field().SpawnPoint()->Demons;
+                AwaitLong(player, "a demon", 2, [&] { return !demons.empty() && demons.front(); });
+                player.Look("Demon", 2);
+                Finish(player, demons.front()->Person);
+                player.AwaitServer(
+                    [] { return PlayerModel::I->Player->Achivements.CountAchivement(EAchivement::DestroyDemons) > 0; });
             }));
     }
 

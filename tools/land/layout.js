@@ -74,7 +74,7 @@ class Layout {
       const radius = buildings.includes(tag) ? 2.4 : tag === 'BossTurret' ? 0.8 : 1.4;
       const needsLevel = buildings.includes(tag) || tag === 'Flag';
       const isWide = point => !needsLevel || this.relief.around(point, radius > 2 ? 1 : 0).every(near => near.isLevel);
-      const lair = tag === 'SpawnBossPoint' && !this.terra.start && this.levels[0];
+      const lair = tag === 'SpawnBossPoint' && !this.terra.start && !words.includes('Bunker') && this.levels[0]; // its room is locked
       const place = lair || this.openPlaces(radius).find(isWide);
       if (place) {
         const marker = { tag, x: place.x, y: place.y, z: place.z, radius };

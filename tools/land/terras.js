@@ -112,6 +112,20 @@ function bunkerObject(palette) {
                        `+ BunkerFloorController  HideLevel = ${Low + 1}`));
 }
 
+// A roof on posts over the hollow of a terra's south-eastern corner, level with the land above it. Below it demons come
+// up. Whoever stands there is seen, as things above the hero's head are hidden.
+function cellarObject(palette) {
+  const Size = 11, Thickness = 0.4, Top = -Low, far = Size / 2 - 0.6, dark = times(White, 0.7);
+  const post = () => block([0.8, Top - Thickness, 0.8], White).join(block([1.2, 0.5, 1.2], dark));
+  const roof = () => [-4, -1.35, 1.35, 4].reduce((sum, x) => sum.join(block([0.5, 0.12, Size], dark, { bevel: 0 }), { at: [x, Thickness - 0.12, 0] }),
+                                                 block([Size, Thickness - 0.06, Size], White));
+  return object('Cellar', '', transform([8.4, Low, -9]),
+                [[-1, -1], [-1, 1], [1, -1], [1, 1]].map(([x, z]) =>
+                  object('Post', 'Layer = 13', transform([x * far, 0, z * far]), renderer(mesh('CellarPost', post), 'Stone', palette.rocks), boxAround(post().bounds()))),
+                object('Roof', 'Layer = 13  Tag = NoNavigation', transform([0, Top - Thickness, 0]), renderer(mesh('CellarRoof', roof), 'Stone', palette.rocks),
+                       boxAround(roof().bounds())));
+}
+
 // A post under a canopy, with a rail around it and a lamp on top.
 function lookout() {
   const post = [-1.5, 1.5].flatMap(x => [-1.2, 1.2].map(z => [x, 0, z])), steel = times(White, 0.7);
@@ -201,7 +215,8 @@ function model(terra, layout, isGray) {
     layout.chest ? object('Chests', '', '+ ChestsLoadController', object('BoxPosition', '', transform(pointOf(layout.chest), terra.id.length * 40))) : [],
     // Behind the others, whose places stored changes name.
     layout.things.filter(thing => thing.name === 'Gate').map(thing => gateObject(thing, palette)),
-    ofRole('fort').map(isGray ? turretObject : spotObject)));
+    ofRole('fort').map(isGray ? turretObject : spotObject),
+    terra.words.includes('Cellar') ? cellarObject(palette) : []));
 }
 
 function writeTerra(terra) {

@@ -23,6 +23,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/terra/positions/PositionExt.h"
 #include "server/ServerTest.h"
+#include "server/maps/Maps.h"
 
 namespace Trelvane::Server
 {
@@ -52,6 +53,23 @@ namespace Trelvane::Server
                             {ToNumber(EParameterCode::CurrencyType), ToNumber(currency)}});
             }
         };
+    }
+
+    TEST_F(EnteringTest, LandWithABunkerComesUp)
+    {
+        auto& ann = PlayOnMap("Ann");
+        bool isFound = false;
+        for (int maps = 0; maps < 40 && !isFound; ++maps)
+            Arrange(ann,
+                    [&](Profile& profile)
+                    {
+                        ASSERT_FALSE(MakeMap(profile, ELocation::L5Kovcheg5, ETask::None));
+                        const auto bunkers = profile.Map->Edit().Map.GetTerras(
+                            [](const auto& cell) { return cell.GetSpecialTerraType() == ESpecialTerra::Bunker; });
+                        EXPECT_LE(bunkers.size(), 1u);
+                        isFound = !bunkers.empty();
+                    });
+        EXPECT_TRUE(isFound);
     }
 
     TEST_F(EnteringTest, TheMapIsMadeOnceAndFoundAgainAfterARestart)
