@@ -7,6 +7,7 @@
 
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GlobalGridController.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
@@ -29,6 +30,7 @@
 #include "common/terra/holding/PlayerAlly.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Clock.h"
 
@@ -124,6 +126,11 @@ namespace Trelvane::Client
         auto& avatar = *other->Original;
         avatar.GetTransform().SetPosition(PlayerLinks::PlayerTransform->Position() + Vector3{3, 1, 0});
         MakeEnemy(avatar, hero);
+        // Who stands beside the mesh takes no step, and buildings may stand there.
+        constexpr float largestBuilding = 9;
+        if (avatar.Agent)
+            avatar.Agent->Warp(GlobalGridController::GetNavMeshHit(avatar.GetTransform().Position(), largestBuilding));
+        avatar.GetComponent<EnemyProfile>()->BasePoint = avatar.GetTransform().Position();
 
         auto fighters = SpawnParty(*attack.Enemy, avatar);
         std::ranges::copy(SpawnParty(*attack.Party, *PlayerLinks::PlayerOriginal), std::back_inserter(fighters));
@@ -158,6 +165,7 @@ namespace Trelvane::Client
                 if (!fighter)
                     continue;
                 fighter->IsNoHide = true; // the land's troops know nothing of him
+                fighter->BasePoint = hero.GetTransform().Position();
                 fighter->Person->SetFraction(hero.Person->GetEFraction());
                 fighter->Activate();
                 fighters.emplace_back(fighter);
@@ -168,15 +176,21 @@ namespace Trelvane::Client
 
     void Multiplayer::SendMove(const Person& person, Vector3 target, bool force)
     {
-        constexpr float pause = 0.5F; // the stick gives an order each frame
+        constexpr float pause = 0.5F;        // the stick gives an order each frame
+        constexpr float pauseOfUnits = 0.1F; // two large parties would use up all requests
 
         if (!IsMultiplayer || !(IsHost || force))
             return;
-        const int number = person.GetObject().Number();
-        const auto [told, isFirst] = toldAt_.try_emplace(number, Clock::Seconds());
-        if (!isFirst && Clock::Seconds() - told->second < pause)
+        const float now = Clock::Seconds();
+        if (!force && now - unitToldAt_ < pauseOfUnits)
             return;
-        told->second = Clock::Seconds();
+        const int number = person.GetObject().Number();
+        const auto [told, isFirst] = toldAt_.try_emplace(number, now);
+        if (!isFirst && now - told->second < pause)
+            return;
+        told->second = now;
+        if (!force)
+            unitToldAt_ = now;
         ServerController::Game->SendMove(number, target);
     }
 

@@ -60,5 +60,6 @@ namespace Trelvane::Client
 
     private:
         std::map<int, float> toldAt_; // when each unit's aim was told
+        float unitToldAt_ = -1;       // when that of any unit but a player's hero was
     };
 }

@@ -41,6 +41,15 @@ namespace Trelvane::Client
         others.IsHost = false;
         others.SendMove(unit, {1, 0, 2}, false);
         EXPECT_EQ(Requests().size(), 1U);
+
+        server_->Requests.clear();
+        others.IsHost = true;
+        for (int fighter = 0; fighter < 100; ++fighter) // all run at once
+            others.SendMove(Object::Create().AddComponent<Person>(), {1, 0, 2}, false);
+        EXPECT_TRUE(Requests().empty());
+        server_->Requests.clear();
+        others.SendMove(Object::Create().AddComponent<Person>(), {1, 0, 2}, true);
+        EXPECT_FALSE(Requests().empty());
         GlobalMapGenerator2::Model = nullptr;
     }
 }
