@@ -162,7 +162,7 @@ namespace Trelvane::Client
             auto& place = citizen->GetTransform();
             Temporary marker(Clone(PrefabExt::GetPrefab(EEnviroment::NanorobotTarget),
                                    {.Parent = &citizen->GetObject(), .Position = place.Position() + Vector3::Up}));
-            const auto cure = PlayerCollectionTypes::GetRandom(0).Id;
+            const auto cure = PlayerCollectionTypes::GetRandom(1).Id; // what grows on the land
             const auto isHealed = MakeRef<bool>(false);
             const auto heal = [=, mark = marker.Target]
             {
