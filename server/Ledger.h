@@ -102,6 +102,7 @@ namespace Trelvane::Server
         Allowance CraftQuests;
         Allowance ForgeExperience; // of armours and weapons
         CraftCredit Craft;
+        Allowance Sales;           // to buyers whom nobody plays
         Allowance NewcomersMoney;  // for his goods: their buyers may be accounts made for that
         int HandOuts = 0;          // of lots that were kept for him, since he last bought one
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
@@ -137,7 +138,7 @@ namespace Trelvane::Server
                CraftExperience, CraftQuests, ForgeExperience, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
                Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
                FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
-               PaidThanks, Drones, OwesLife, BossSteps)
+               PaidThanks, Drones, OwesLife, BossSteps, Sales)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

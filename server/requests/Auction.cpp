@@ -5,6 +5,7 @@
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/Times.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/shop/Lot.h"
 #include "common/player/shop/LotRequest.h"
@@ -13,6 +14,7 @@
 #include "server/Log.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
+#include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -182,6 +184,20 @@ namespace Trelvane::Server
             return Done;
         }
 
+        void TellTrade(Request& request, Profile& side)
+        {
+            request.Tell(side.Id(), EventCode::Currency, side.Player->Currencies);
+            request.Tell(side.Id(), EventCode::InventoryParams, side.Inventory->Params);
+            CountDeed(request, side, EAchivement::Auction);
+        }
+
+        // What its seller gets to know.
+        void TellSold(Request& request, const Offer& offer)
+        {
+            Note(request, offer, EItemCommand::Remove);
+            TellTrade(request, *offer.Seller);
+        }
+
         Outcome Buy(Request& request, const std::string& id)
         {
             const auto held = Auction::FindHandedOut(request.Me().GoodsParams(), id);
@@ -204,12 +220,38 @@ namespace Trelvane::Server
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
             TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);
-            Note(request, offer, EItemCommand::Remove);
-            for (auto* side : {&request.Me(), offer.Seller.get()})
+            TellTrade(request, request.Me());
+            TellSold(request, offer);
+            return Done;
+        }
+
+        // So few play that hardly anything would be sold. What costs no more than it is worth, one of those whom nobody
+        // plays buys after a day, as far as his gold for this seller goes: it comes from nowhere, and a client may
+        // claim any price.
+        Outcome SellOverdue(Request& request)
+        {
+            constexpr int worth = 100; // percent
+            constexpr int least = 10'000, battles = 20;
+
+            const auto isOverdue = [](const Lot& lot)
             {
-                request.Tell(side->Id(), EventCode::Currency, side->Player->Currencies);
-                request.Tell(side->Id(), EventCode::InventoryParams, side->Inventory->Params);
-                CountDeed(request, *side, EAchivement::Auction);
+                return lot.value <= worth && lot.PublishDateTime <= Times::After(-Times::Day) &&
+                       lot.State != ELotState::TakeBack && !lot.IsInVidacha();
+            };
+            for (const auto& lot : request.Me().Inventory.Read().MyLots)
+            {
+                if (!isOverdue(*lot))
+                    continue;
+                auto sales = request.Me().Ledger.Read().Sales;
+                const int most = std::max(least, Claims::Battles(request, battles).InStore);
+                if (sales.Take(lot->Price, {.InStore = most, .RefillsIn = Times::Day}) < lot->Price)
+                    continue;
+                request.Me().Ledger->Sales = sales;
+                const auto sold = Auction::FindOwn(request.Me().GoodsParams(), lot->_id);
+                Auction::Sell(request.Me().GoodsParams(), *sold);
+                Craft::ForgetCost(request, sold->Entity->_id);
+                TellSold(request, {request.By().Me, sold});
+                break; // the list is another one now
             }
             return Done;
         }
@@ -241,5 +283,6 @@ namespace Trelvane::Server
         table.Payload(Code::VidachaLots, EAsker::Player, &Search);
         table.Add<>(Code::EndVidacha, EAsker::Player, &EndHandOut);
         table.Add<Key::EquipmentId>(Code::TryBuyLot, EAsker::Player, &Buy);
+        table.MapChore("what nobody has bought", &SellOverdue);
     }
 }

@@ -157,12 +157,16 @@ namespace Trelvane::Common
 
     void Auction::Buy(const PlayerParams& buyer, const PlayerParams& seller, Lot& lot)
     {
-        lot.TryChangeState(ELotState::Buyed);
         buyer.Player->AddGold(-lot.Price, ECurrencySource::Auction);
         buyer.Inventory->TryAddToInventory(PieceOf(lot), true);
         std::erase_if(buyer.Inventory->Lots, [&](const auto& offered) { return offered->_id == lot._id; });
         ++buyer.Inventory->Params.AuctionBuyd;
+        Sell(seller, lot);
+    }
 
+    void Auction::Sell(const PlayerParams& seller, Lot& lot)
+    {
+        lot.TryChangeState(ELotState::Buyed);
         seller.Player->AddGold(lot.Price, ECurrencySource::Auction);
         seller.Inventory->Remove(lot);
         ++seller.Inventory->Params.AuctionSold;

@@ -48,4 +48,5 @@ namespace Trelvane::Common::Auction
 
     std::optional<Failure> CheckBuy(const PlayerParams& buyer, const Lot& lot);
     void Buy(const PlayerParams& buyer, const PlayerParams& seller, Lot& lot);
+    void Sell(const PlayerParams& seller, Lot& lot); // the seller's half of it
 }

@@ -116,6 +116,26 @@ namespace Trelvane::Server
         EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::Ok);
     }
 
+    TEST_F(AuctionTest, WhatNobodyHasBoughtInADayIsSoldForAFairPrice)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto lot = Offer(ann);
+        const auto dear = Weapon(), forged = Weapon();
+        EXPECT_EQ(Publish(ann, Give(ann, dear), dear->Price * 3 / 2), EErrorCode::Ok);
+        forged->Price = 1'000'000;
+        Offer(ann, forged);
+        const int gold = Money(ann);
+        const auto left = [&] { return InventoryOf(ann).MyLots.size(); };
+        Pass(Times::Day - Times::Hour);
+        EXPECT_EQ(left(), 3u);
+        Pass(Times::Hour);
+        EXPECT_TRUE(Until([&] { return left() == 2; }));
+        EXPECT_EQ(Money(ann), gold + lot->Price);
+        EXPECT_EQ(ann.Event<LotsListContainer>(EventCode::UpdateAuction).Lots.at(0)->State, ELotState::Buyed);
+        Pass(Times::Day);
+        EXPECT_EQ(left(), 2u);
+    }
+
     TEST_F(AuctionTest, APurchaseMakesUpForOneSearchInVain)
     {
         constexpr int handOut = 600;
