@@ -14,6 +14,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/map/SocialMapBuildingBiom.h"
 #include "common/social/map/SocialMapInfo.h"
+#include "common/social/map/SocialMapSample.h"
 #include "common/social/requests/RewardCommand.h"
 
 namespace Trelvane::Common::SocialTrade
@@ -67,6 +68,25 @@ namespace Trelvane::Common::SocialTrade
         void Give(SocialActor& to, const AnyItem& item)
         {
             to.Owner.AddItem(item, ECurrencySource::Universal);
+        }
+
+        // Gold that one player gives another is not spent: two of them could pass it to and fro, and both be rewarded
+        // for spending it.
+        bool TryPay(SocialActor& who, SocialActor& owner, const AnyItem& price)
+        {
+            const bool isGold = price.Type == EVictoryPrizeType::Currency && price.GetCurrency() == ECurrency::Gold;
+            if (!isGold || SocialMapSample::IsNeighbour(owner.Me.Id))
+            {
+                if (!who.TryPay(price))
+                    return false;
+                Give(owner, price);
+                return true;
+            }
+            if (!who.Holds(price))
+                return false;
+            who.Owner.Player->AddGold(-price.Count, ECurrencySource::Auction);
+            owner.Owner.Player->AddGold(price.Count, ECurrencySource::Auction);
+            return true;
         }
 
         // The taken offer stays to be seen, with who has taken it.
@@ -138,10 +158,9 @@ namespace Trelvane::Common::SocialTrade
         if (gold && (!HasPersonInBuilding(who.Me) || GoldPrice(*(*offer)->To) == 0))
             return Failure{"nobody sells this for gold"};
         const AnyItem price = gold ? AnyItem(ECurrency::Gold, GoldPrice(*(*offer)->To)) : *(*offer)->To;
-        if (!who.TryPay(price))
+        if (!TryPay(who, owner, price))
             return Failure{"the player has not enough for this"};
         Give(who, *(*offer)->From);
-        Give(owner, price);
         auto& taken = owner.Me.ListExchangesRemove;
         Close(offers, offer, taken, who);
         if (taken.size() > TakenKept)

@@ -156,6 +156,7 @@ namespace Trelvane::Server
         EXPECT_EQ(sellDearly(), EErrorCode::Ok);
         const int after = Money(ann);
         EXPECT_GT(after, before + aboutItsPrice);
+        EXPECT_EQ(ProfileOf(bob).CurrenciesNds.AllGold, 0) << "they could pass it to and fro, and be rewarded for it";
         EXPECT_EQ(sellDearly(), EErrorCode::OperationDenied);
         EXPECT_EQ(Money(ann), after);
         auto barter = Trade(C::Exchange, annId, ECollection::T1Ether, ECollection::T1Poison);
