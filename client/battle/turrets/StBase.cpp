@@ -12,6 +12,8 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 
 namespace Trelvane::Client
 {
@@ -111,8 +113,14 @@ namespace Trelvane::Client
 
     float StBase::GetVelocity() const
     {
-        const float velocity = GetHand().RangeBulletVelocity.GetValue();
-        return velocity < LeastVelocity ? UsualVelocity : velocity;
+        const auto& hand = GetHand();
+        const float told = hand.RangeBulletVelocity.GetValue();
+        const float velocity = told < LeastVelocity ? UsualVelocity : told;
+        const float pause = hand.RangeAttackSpeed.GetValue();
+        if (hand.AttackType != EAttackType::Magic || !hand.Weapon || pause <= 0)
+            return velocity;
+        // A staff fires as soon as its last bolt has landed: what raises its rate of fire makes them faster.
+        return velocity * hand.Weapon->Type()->AttackSpeed / pause;
     }
 
     int StBase::GetRicoshetParts() const

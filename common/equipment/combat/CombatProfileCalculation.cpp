@@ -54,6 +54,14 @@ namespace Trelvane::Common
             }
         }
 
+        // A burst takes its time whatever its length: with extras the shots follow each other faster.
+        void TimeShots(Hand& hand)
+        {
+            if (hand.Weapon && hand.AttackType == EAttackType::Ranged && hand.RangeShotsInLine.V > 0)
+                hand.RangeAttackSpeed.V *=
+                    static_cast<float>(hand.Weapon->Type()->ShotsInLine) / hand.RangeShotsInLine.V;
+        }
+
         void Multiply(Atribute* atribute, float factor)
         {
             if (atribute)
@@ -89,6 +97,8 @@ namespace Trelvane::Common
         if (HasAll(calc, ECombatProfileCalc::Combinations))
             CalcCombinations();
         CalcMarketWeaponDops();
+        for (auto* hand : {&RightHand, &LeftHand})
+            TimeShots(*hand);
         if (isSaved)
             SaveStage(ECombatProfileCalc::Combinations);
 
@@ -343,7 +353,7 @@ namespace Trelvane::Common
         case EWeaponCombination::StaffStaff:
             Attack.MeleeAttack.V *= ComboShtraf2Weapons;
             Attack.MagicAttack.V *= ComboShtraf2Weapons;
-            for (const auto damage : {&Hand::RangeDamage, &Hand::MeleeCriticalDamage})
+            for (const auto damage : {&Hand::RangeDamage, &Hand::RangeCriticalDamage, &Hand::MeleeCriticalDamage})
                 (RightHand.*damage).V = CombatAttack::StaffStaffCoef * ((RightHand.*damage).V + (LeftHand.*damage).V);
             LeftHand.Clear();
             break;

@@ -31,7 +31,11 @@ namespace Trelvane::Common
         const bool hasEnergy = feature && !feature->IsBlocked();
         Energy.V = hasEnergy ? feature->Energy : EEnergy::None;
         const float energy = hasEnergy ? feature->GetValue() : 0;
-        const float critMod = 1 + type.CriticalModifier * critical / 100;
+        float criticalModifier = type.CriticalModifier;
+        for (const auto& extra : weapon->Dops)
+            if (extra.Param == EParamType::CriticalMod)
+                criticalModifier += extra.Value;
+        const float critMod = 1 + criticalModifier * critical / 100;
 
         if (AttackType == EAttackType::Melee)
         {

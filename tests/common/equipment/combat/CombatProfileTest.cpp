@@ -81,6 +81,7 @@ namespace Trelvane::Common
         EXPECT_FLOAT_EQ(Calculated(staffs).RightHand.RangeDamage.V, 0.75f * 2 * 17.0f / 3 * 0.88f);
         EXPECT_FLOAT_EQ(staffs->CombatProfile->RightHand.RangeAttackRange.V, staffs->CombatProfile->Common.Vision.V);
         EXPECT_FLOAT_EQ(staffs->CombatProfile->LeftHand.RangeDamage.V, 0);
+        EXPECT_GE(staffs->CombatProfile->RightHand.RangeCriticalDamage.V, 0.75f * 2 * 17.0f / 3 * 0.88f);
     }
 
     TEST(CombatProfileTest, ModulesAndComplectsRaiseStats)
@@ -142,6 +143,15 @@ namespace Trelvane::Common
         EXPECT_FLOAT_EQ(profile.RightHand.RangeHolder.V, 1);
         EXPECT_FLOAT_EQ(profile.LeftHand.RangeHolder.V, 21);
         EXPECT_FLOAT_EQ(profile.Common.Vision.V, bare + 1);
+
+        const auto shots = static_cast<float>(hero->Equipment->LeftWeapon->Type()->ShotsInLine);
+        const float pause = profile.LeftHand.RangeAttackSpeed.V;
+        hero->Characteristics->Speed.Strenght = 100;
+        const float critical = Calculated(hero).LeftHand.RangeCriticalDamage.V;
+        hero->Equipment->LeftWeapon->Dops = {{EParamType::RangeShotsInLine, shots}, {EParamType::CriticalMod, 0.5f}};
+        Calculated(hero);
+        EXPECT_FLOAT_EQ(profile.LeftHand.RangeAttackSpeed.V, pause / 2) << "twice as many in the same time";
+        EXPECT_FLOAT_EQ(profile.LeftHand.RangeCriticalDamage.V, critical + 0.5f * profile.LeftHand.RangeDamage.V);
 
         const auto plain = profile.LeftHand.RangePereskok.V;
         hero->Equipment->LeftWeapon->Market = EMarketWeapon::FateInverter;
