@@ -70,7 +70,7 @@ namespace Trelvane::Server
         bool IsDayOver = false; // by his clock, which runs ahead: the report comes when the day is over here, too
         int ChapterOver = 0;    // the global second in which the present chapter's end was seen; 0 before
         Ref<Common::OperationPartyAttack> Attack; // that begins when he is on his land again
-        bool IsInDuel = false;                    // another player's party has come for him
+        int Rival = 0;                            // strength of the hero whose party has come for him
 
         int ThankfulCitizens = 0;         // who may turn loyal for the last thing that he has given
         std::map<int, int> ResearchEnded; // the global second at which each has run out

@@ -28,12 +28,14 @@ namespace Trelvane::Common
         Ref<CombatProfile> Make(const EnemyStrength& place, const MobType& kind, int force, bool growsWithHero)
         {
             const int level = LevelInLeague(place.Hero);
+            // As all that the land holds; but to a hero of a lower league they are no stronger than he.
+            const int worth = std::min(place.League, place.Hero.League);
             auto profile = kind.CombatProfile();
             if (EnumsExtensions::IsDemon(kind.Id))
                 profile->AddForceToDemon(level);
             else
                 profile->AddForceToEnemy(growsWithHero ? std::max(force, level / 2) : force, place.TerrasInFight);
-            profile->AddForceToCp(LeagueWorth(place.League)); // as all that the land holds
+            profile->AddForceToCp(LeagueWorth(worth));
             return profile;
         }
     }

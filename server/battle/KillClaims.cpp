@@ -39,6 +39,11 @@ namespace Trelvane::Server
         // Of the weakest and of the strongest of a kind that this land can have.
         Strength StrengthOf(Request& request, EMob kind)
         {
+            if (kind == EMob::Player)
+            {
+                const auto rival = static_cast<float>(request.By().Rival);
+                return {rival, rival * InHighSpirits};
+            }
             const auto& map = request.ReadTerra();
             const auto& holding = request.ReadHolding();
             const auto& type = MobTypeList::GetMobType(kind);

@@ -111,8 +111,12 @@ namespace Trelvane::Server
                     OnBossKilled(request, kill.Killed);
                 break;
             case EPersonGoup::Player: // the hero of another player's party, once for each that has come
-                if (std::exchange(request.By().IsInDuel, false))
+                if (request.By().Rival > 0)
+                {
+                    Claims::NoteKill(request, kill);
                     CountDeed(request, request.Me(), EAchivement::WinPvp);
+                    request.By().Rival = 0;
+                }
                 break;
             default: break;
             }

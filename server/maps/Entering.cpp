@@ -21,6 +21,7 @@
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "server/LeagueScope.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/battle/Bosses.h"
@@ -30,6 +31,7 @@
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Feats.h"
+#include "server/requests/Packs.h"
 #include "server/requests/Ratings.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
@@ -113,19 +115,40 @@ namespace Trelvane::Server
             attacks.LastEnd = map.IsChapter() ? Times::After(30 * Times::Day) : Times::Now;
         }
 
-        // Whoever was here until now has fought his attacks himself, and time without one is no absence.
-        void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks, const Player& player)
+        // A newcomer calls his first wave himself. Until then there is no attack.
+        bool IsFirstWaveHeld(const BaseTerra& map, const PlayerReverseAttacks& attacks)
         {
+            return attacks.IsFirst() && !map.GetLocation().NoReverseStart;
+        }
+
+        // Buildings keep the strength that was reckoned last.
+        void ReckonStrength(const BaseTerra& map)
+        {
+            for (const auto& building : map.Buildings.Buildings)
+                building->GetCombatProfile(0, true, true);
+        }
+
+        // Whoever was here until now has fought his attacks himself, and time without one is no absence.
+        void ResolveOfflineAttacks(BaseTerra& map, TerraPlayer& holding, const Player& player)
+        {
+            auto& attacks = holding.Reverse;
             const int left = player.Account.LastExitGame;
             attacks.LastEnd = map.IsChapter() ? left : std::max(attacks.LastEnd, left); // its peace is no attack's end
-            if (map.IsChapter())
+            if (map.IsChapter() || IsFirstWaveHeld(map, attacks))
                 return;
-            attacks.OfflineAttakFar(map);
-            if (auto report = attacks.OfflineAttak(map))
             {
-                attacks.LastOfflineAttak = std::move(report);
-                attacks.LastEnd = Times::Now;
+                // They are as strong as the land, also when a hero of another league comes back to it.
+                const LeagueScope land(holding.Counters.League);
+                ReckonStrength(map);
+                attacks.OfflineAttakFar(map);
+                if (auto report = attacks.OfflineAttak(map))
+                {
+                    if (report->Result != EReverseAttackResult::None) // else an earlier one has just taken that land
+                        attacks.LastOfflineAttak = std::move(report);
+                    attacks.LastEnd = Times::Now;
+                }
             }
+            ReckonStrength(map);
             map.Buildings.Walls = Construction::PlanWalls(map.Buildings, map.Buildings.Walls); // posts may have fallen
         }
 
@@ -274,7 +297,7 @@ namespace Trelvane::Server
                 DropPlaceBonus(request);
                 TakePlaceBonus(request, request.ReadTerra().Location);
                 FinishDueWork(request, false);
-                ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse, player);
+                ResolveOfflineAttacks(request.Terra(), request.Holding(), player);
                 request.Terra().PresendInitTerra(player);
                 if (request.ReadTerra().IsChapter())
                     BeginPeace(request.Terra(), request.Holding().Reverse);
@@ -330,7 +353,7 @@ namespace Trelvane::Server
             Quests::DrawFirst(request);
             if (const auto attack = std::exchange(request.By().Attack, nullptr))
             {
-                request.By().IsInDuel = true;
+                request.By().Rival = std::max(attack->EnemyHero ? attack->EnemyHero->CP : 0, 1);
                 request.Send(EventCode::OperationPartyAttack, *attack);
             }
             return Done;
@@ -390,6 +413,8 @@ namespace Trelvane::Server
 
         map->League = hero.League; // what lives there and what is sold there goes by it
         const auto worn = hero.Equipment->Armor;
+        for (const auto bonus : std::exchange(player.CurrenciesNds.DayBonuses, {})) // won, and not fetched yet
+            profile.GoodsParams().AddItem(OpenAtOnce({bonus, 1}), ECurrencySource::Universal);
         const auto made = map->InitNewTerra(player);
         if (!made)
             return Failure{made.Error()};

@@ -103,7 +103,7 @@ namespace Trelvane::Common
                 Report.Damage += damage;
                 if (building->HP > 0)
                     return;
-                Buildings.Destroy(building);
+                Buildings.Remove(building); // it can be raised again
                 CollectionsExtensions::AddCount(Report.DestroyedBuildings, building->Id);
             }
         };

@@ -136,6 +136,13 @@ namespace Trelvane::Server
         EXPECT_EQ(health(), whole);
         EXPECT_FALSE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
 
+        Arrange(*ann, [](Profile& profile) { profile.Map->EditHolding().Reverse.Total = 0; });
+        Server.reset();
+        Pass(2 * Times::Hour);
+        comeBack();
+        EXPECT_EQ(health(), whole) << "the first wave waits for her word";
+        Arrange(*ann, [](Profile& profile) { profile.Map->EditHolding().Reverse.Total = 1; });
+
         Arrange(*ann,
                 [](Profile& profile)
                 {

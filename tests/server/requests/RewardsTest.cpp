@@ -63,6 +63,17 @@ namespace Trelvane::Server
         EXPECT_GT(ProfileOf(ann).CurrenciesNds.DayBonuses.size(), won);
     }
 
+    TEST_F(RewardsTest, WhatTheDayHasBroughtIsNotLostWithTheNextLand)
+    {
+        auto& ann = Play("Ann");
+        Arrange(ann,
+                [](Profile& profile) {
+                    profile.Player->CurrenciesNds.DayBonuses = {EBonus::PRaritySphere, EBonus::PRaritySphere};
+                });
+        ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::PRaritySphere), 2);
+    }
+
     TEST_F(RewardsTest, EveryStepOfThePyramidAndEveryPackLeavesSomethingToUse)
     {
         using enum EBonus;

@@ -64,6 +64,7 @@ namespace Trelvane::Common
         EXPECT_LT(capsule->HP, 0.2F);
         EXPECT_EQ(report->DestroyedBuildings.at(EBuilding::DTurret), 1);
         EXPECT_EQ(holding->BuildingsList, std::vector{capsule});
+        EXPECT_EQ(away.Map->Buildings.OldBuildings, std::vector{turret}) << "its ruin can be raised";
         EXPECT_EQ(away.Map->Map.GetTerra(MapPos())->Owner, Ann);
     }
 
