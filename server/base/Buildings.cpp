@@ -320,8 +320,18 @@ namespace Trelvane::Server
         void UpdateLimits(Request& request)
         {
             auto& holding = request.Holding();
+            std::vector<bool> delivered;
+            for (const auto& slot : holding.Slots.Slots)
+                delivered.push_back(slot->DeliveryMax > 0);
             holding.Init(request.Buildings().GetPlayerBuildings(request.Me().Id())->BuildingsList,
                          request.ReadPlayer());
+            // They are numbered anew: one that belongs to a capsule of another kind now has none of its charges yet.
+            for (size_t i = 0; i < std::min(delivered.size(), holding.Slots.Slots.size()); ++i)
+                if (auto& slot = *holding.Slots.Slots[i]; delivered[i] != (slot.DeliveryMax > 0))
+                {
+                    slot.Melt = slot.Delivery = slot.Restore = 0;
+                    slot.RestoreCharges();
+                }
             request.Send(EventCode::Slots, holding.Slots);
             request.Send(EventCode::Allies, holding.Allies);
             request.Send(EventCode::Drons, holding.Drons);

@@ -15,11 +15,11 @@ namespace Trelvane::Server
 
     namespace
     {
-        // For each that is spent. An operation pays two for a drone; red and blue ones cost two and three times as
-        // much.
+        // For each that is spent: red and blue ones cost two and three times as much. The second form comes after an
+        // hour or two on a land.
         int ExperienceOf(ECurrency kind)
         {
-            return kind == ECurrency::DronYellow ? 2 : kind == ECurrency::DronRed ? 4 : 6;
+            return kind == ECurrency::DronYellow ? 10 : kind == ECurrency::DronRed ? 20 : 30;
         }
 
         // Those of a higher form bring something from a job now and then, as many as they have been melted.

@@ -50,11 +50,11 @@ namespace Trelvane::Server
         {
             const auto owner = request.Params();
             const auto currency = building.GetBuildCost().Currency;
-            const int held = owner.Player->Currencies.GetMoney(currency);
+            const int held = owner.Player->Currencies.GetFloatMoney(currency); // those of other colours pay, too
             if (!Construction::TryPay(owner, building) && !owner.Terra->IsChapter())
                 return false;
             SendPayment(request, building);
-            CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
+            CountDroneWork(request, currency, held - owner.Player->Currencies.GetFloatMoney(currency));
             return true;
         }
 

@@ -324,6 +324,20 @@ namespace Trelvane::Server
             SendCurrencies(request);
             return Done;
         }
+
+        // While a stock is full nobody is on his way: the time of the next one begins with the first loss. The client
+        // reckons so by itself.
+        Outcome HoldComers(Request& request)
+        {
+            const auto& allies = request.ReadHolding().Allies;
+            if (allies.NextAdd <= Times::Now && allies.CountAll() >= allies.Limit)
+                request.Holding().Allies.AddByTime(false);
+            const auto& drones = request.ReadHolding().Drons;
+            if (drones.NextAdd <= Times::Now &&
+                request.ReadPlayer().Currencies.GetMoney(ECurrency::Drons) >= drones.Limit)
+                request.Holding().Drons.AddByTime(request.Player(), false);
+            return Done;
+        }
     }
 
     void TakeOrdersAlong(Request& request)
@@ -404,5 +418,6 @@ namespace Trelvane::Server
         table.Id(Code::BuySpeedUp, EAsker::OnMap, &Fetch);
         table.Command(EServerCommand::TakeAlly, EAsker::OnMap, &TakeAllies);
         table.Command(EServerCommand::TakeDron, EAsker::OnMap, &TakeDrones);
+        table.MapChore("full stocks", &HoldComers);
     }
 }

@@ -147,14 +147,15 @@ namespace Trelvane::Server
         Set(Yellow, 10);
         const DestroyRequest rock(ETerraObject::RockBrown, 3, Holding()->StartPosition);
         ASSERT_EQ(AskWith(*Ann, Code::Destroy, rock), Ok);
-        EXPECT_EQ(learnt(Yellow), 2 * rock.GetDestroyCost());
+        EXPECT_EQ(learnt(Yellow), 10 * rock.GetDestroyCost());
 
         const auto turret = Turret(6, 0);
         const auto [red, price] = turret->GetBuildCost();
         ASSERT_EQ(red, ECurrency::DronRed);
-        Set(red, price);
+        Set(red, price - 1);
+        Set(Yellow, 2); // in place of a red one
         ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
-        EXPECT_EQ(learnt(red), 4 * price);
+        EXPECT_EQ(learnt(red), 20 * price);
 
         // A ruin is raised for gold: whoever takes it down again gets no drones for that.
         const auto takeDown = [&]
@@ -279,6 +280,38 @@ namespace Trelvane::Server
         ASSERT_EQ(Act(harvester, EBuildingComand::Land), Ok);
         EXPECT_EQ(Ann->Event<PlayerCounters>(EventCode::Counters).AdditionCapsulesPoints, 0);
         EXPECT_NE(Act(second, EBuildingComand::Land), Ok);
+    }
+
+    TEST_F(BaseTest, ASlotThatComesWithACapsuleHasAllItsCharges)
+    {
+        constexpr int cell = 30;
+        const auto radar = Turret(cell, 0), harvester = Turret(12, 0);
+        radar->Id = EBuilding::TacticRadar;
+        harvester->Id = EBuilding::TacticHarvester;
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    profile.Map->EditHolding().Counters.AdditionCapsulesPoints = 1;
+                    radar->Owner = profile.Player->_id;
+                    profile.Map->EditBuildings().Add(MakeRef<Building>(*radar));
+                });
+        ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
+        ASSERT_EQ(Act(harvester, EBuildingComand::Land), Ok);
+        const auto slots = Holding()->Slots.Slots;
+        ASSERT_EQ(slots.size(), 3u);
+        for (const auto& slot : slots)
+            EXPECT_EQ(std::pair(slot->Delivery, slot->Melt), std::pair(slot->DeliveryMax, slot->MeltMax));
+    }
+
+    TEST_F(BaseTest, NobodyIsOnHisWayToAFullStock)
+    {
+        const int limit = Holding()->Drons.Limit;
+        Set(Yellow, limit);
+        Pass(Times::Day);
+        EXPECT_TRUE(Until([&] { return Holding()->Drons.NextAdd > Times::Now; }));
+        Set(Yellow, limit - 1);
+        EXPECT_EQ(Command(*Ann, EServerCommand::TakeDron), Ok);
+        EXPECT_EQ(Has(Yellow), limit - 1) << "the next one comes after 20 minutes";
     }
 
     TEST_F(BaseTest, ABuildingBuriesPlantsAndNothingElse)
