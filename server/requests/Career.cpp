@@ -244,7 +244,7 @@ namespace Trelvane::Server
         request.Send(EventCode::Bonus, request.Player().Bonuses.Add(EBonus::FlagBox, 1));
     }
 
-    // Armours of an earlier server may hold the price of modules that are out.
+    // Armours of an earlier server may hold the price of modules that are out, or have got better since.
     static void PriceArmours(Request& request)
     {
         for (const auto& [id, piece] : request.Me().Inventory->Equipments)
@@ -257,7 +257,7 @@ namespace Trelvane::Server
 
     void Career::Mend(Request& request)
     {
-        constexpr int latest = 2;
+        constexpr int latest = 3;
 
         const int mended = request.Me().Ledger.Read().Mended;
         if (mended < latest)
@@ -270,7 +270,7 @@ namespace Trelvane::Server
             MendCurrencies(player);
             OpenHeld(request);
         }
-        if (mended < 2)
+        if (mended < 3)
             PriceArmours(request);
         if (request.Me().Ledger.Read().HasOldMarks())
             request.Me().Ledger->SortOldMarks();

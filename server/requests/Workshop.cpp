@@ -4,11 +4,13 @@
 
 #include <ranges>
 
-#include "common/equipment/BaseEquipment.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
 #include "common/protocol/results/ListContainer.h"
@@ -23,10 +25,24 @@ namespace Trelvane::Server
 
     namespace
     {
+        // A worn armour is worth its modules as well: its price follows when one of them gets better inside it.
+        Ref<BaseArmor> PriceArmorAround(Request& request, const std::string& module)
+        {
+            const auto armor = request.Hero().Equipment->Armor;
+            if (!armor ||
+                std::ranges::none_of(armor->GetModules(false), [&](const auto& in) { return in->_id == module; }))
+                return nullptr;
+            armor->UpdatePrice();
+            return armor;
+        }
+
         // Worn or not.
         void SendChanged(Request& request, const std::string& id)
         {
+            const auto armor = PriceArmorAround(request, id);
             UpdateHero(request);
+            if (armor)
+                request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{EItemCommand::Change, armor});
             request.Send(EventCode::UpdateInventoryItem,
                          InventoryItemCommand{EItemCommand::Change, Workshop::Find(request.Me().GoodsParams(), id)});
         }
@@ -68,6 +84,7 @@ namespace Trelvane::Server
             const int experience = Workshop::Merge(request.Me().GoodsParams(), ids.List);
             if (const int left = request.ReadPlayer().Bonuses.Count(EBonus::PRaritySphere); left < spheres)
                 request.Send(EventCode::Bonus, PlayerBonus{EBonus::PRaritySphere, left});
+            PriceArmorAround(request, ids.List.front());
             SendGear(request);
             CountDeed(request, request.Me(), EAchivement::IncreaseRarityItem);
             Craft::Teach(request, experience);

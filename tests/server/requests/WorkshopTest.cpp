@@ -201,14 +201,17 @@ namespace Trelvane::Server
     TEST_F(WorkshopTest, AnArmourIsWorthItsModulesWhileTheyAreInIt)
     {
         auto& ann = Play("Ann");
-        Arrange(
-            ann,
-            [](Profile& profile) {
-                profile.Player->GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount =
-                    1;
-            });
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    auto& hero = *profile.Player->GetCurrentCharacter();
+                    hero.Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount = 1;
+                    hero.Level = 60; // nothing fails
+                });
+        GiveIron(ann, 2);
         const auto module = BaseModuleTypes::ModulesList().front()->ToModule(ERarety::Epic, 100);
         module->InsertTo = EModuleInsertTo::Chest;
+        const int plain = module->Price;
         Give(ann, module);
         const auto price = [&] { return ProfileOf(ann).GetCurrentCharacter()->Equipment->Armor->Price; };
         const auto takeOut = [&](bool isOne)
@@ -222,9 +225,12 @@ namespace Trelvane::Server
                           {{ToNumber(EParameterCode::ModuleId), module->_id},
                            {ToNumber(EParameterCode::ArmortPartType), ToNumber(EModulePlace::Chest1)}}),
                       EErrorCode::Ok);
+            EXPECT_EQ(Enchant(ann, module->_id, 1), EErrorCode::Ok); // it gets better inside
             const int with = price();
             ASSERT_EQ(takeOut(isOne), EErrorCode::Ok);
-            EXPECT_NEAR(with - price(), module->Price, 1) << isOne;
+            const int worth = InventoryOf(ann).TryGetItem(module->_id)->Price;
+            EXPECT_GT(worth, plain);
+            EXPECT_NEAR(with - price(), worth, 1) << isOne;
         }
     }
 
