@@ -98,6 +98,8 @@ namespace Trelvane::Client
             TimerRestoreSystem::I.RemoveEvents(id);
             TimerRestoreSystem::I.RemoveEvents(id + RadarWorkSuffix);
         }
+        if (action != EBuildingAction::Remove)
+            ShowCloseGoldButton(*b, EPicType::Gold, MinGold);
         GameEvents::RiseOnChangeAbilities();
     }
 

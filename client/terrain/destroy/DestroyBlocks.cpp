@@ -1,5 +1,6 @@
 #include "client/terrain/destroy/DestroySystem.h"
 
+#include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/core/Dock.h"
@@ -12,6 +13,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraCrystall.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/EBuildingAction.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
@@ -67,7 +69,10 @@ namespace Trelvane::Client
     void DestroySystem::DestroyTerraBlock(const DestroyInfo& dest, const Ref<Building>& radar)
     {
         if (radar)
+        {
             CapsulesConstants::RadarDestroyCube(*radar, dest.Request);
+            BuildingList::I().OnChanges(radar, EBuildingAction::Update);
+        }
         DestroyTerraBlock(*dest.Target, true);
         Dock::SetDelay(dest.Target, UntilBack,
                        [dest]
