@@ -1,5 +1,6 @@
 #include "client/core/InputManager.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Records.h"
@@ -37,17 +38,23 @@ namespace Trelvane::Client
     void InputManager::OnEnable()
     {
         dragging_.clear();
+        pressed_.clear();
+        hasPinched_ = false;
     }
 
     void InputManager::OnPointerDown(const PointerEvent& event)
     {
         dragging_.erase(event.Pointer);
+        if (pressed_.empty())
+            hasPinched_ = false;
+        pressed_.insert(event.Pointer);
         PointerPosition = event.Position;
         OnPointerDownHandler(event.Position);
     }
 
     void InputManager::OnPointerUp(const PointerEvent& event)
     {
+        pressed_.erase(event.Pointer);
         PointerPosition = event.Position;
         OnPointerUpHandler(event.Position);
     }
@@ -55,7 +62,7 @@ namespace Trelvane::Client
     void InputManager::OnPointerClick(const PointerEvent& event)
     {
         PointerPosition = event.Position;
-        if (dragging_.empty())
+        if (dragging_.empty() && !hasPinched_)
             OnPointerClickHandler(event.Position);
     }
 
@@ -76,9 +83,12 @@ namespace Trelvane::Client
 
     void InputManager::OnFrame()
     {
+        // While one finger leads the hero by the stick, another may turn the view.
         const auto& touches = Input::Touches();
-        if (touches.size() == 2)
+        if (touches.size() == 2 &&
+            std::ranges::all_of(touches, [&](const auto& touch) { return pressed_.contains(touch.Pointer); }))
         {
+            hasPinched_ = true;
             const auto now = touches[0].Position - touches[1].Position;
             const auto before = now - (touches[0].Delta - touches[1].Delta);
             return OnZoom(before.Length() - now.Length());

@@ -38,6 +38,8 @@ namespace Trelvane::Client
         static inline std::set<int> dragging_; // fingers, or the mouse
         static inline const Statics resets_{Statics::EScope::Run, dragging_};
 
-        float zoom_ = 0; // of the wheel, as it was told last
+        std::set<int> pressed_;   // those that lie on the land
+        bool hasPinched_ = false; // two of them: neither taps when it is lifted
+        float zoom_ = 0;          // of the wheel, as it was told last
     };
 }

@@ -1,5 +1,6 @@
 #include "client/core/InputManager.h"
 
+#include "platform/interface/Button.h"
 #include "platform/interface/TestScreen.h"
 
 namespace Trelvane::Client
@@ -84,12 +85,22 @@ namespace Trelvane::Client
     {
         Frame({{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {100, 100}},
                {.Kind = Kind::PointerDown, .Pointer = 1, .Position = {200, 100}}});
-        Frame({{.Kind = Kind::PointerMove, .Pointer = 1, .Position = {230, 100}}}); // apart: nearer
-        EXPECT_EQ(Zooms, (std::vector<float>{0, -30}));
-        Frame({{.Kind = Kind::PointerUp, .Pointer = 0}, {.Kind = Kind::PointerUp, .Pointer = 1}});
-        Frame({});
+        Frame({{.Kind = Kind::PointerMove, .Pointer = 1, .Position = {205, 100}}}); // apart: nearer
+        EXPECT_EQ(Zooms, (std::vector<float>{0, -5}));
+        Frame({{.Kind = Kind::PointerUp, .Pointer = 0, .Position = {100, 100}}});
+        Frame({{.Kind = Kind::PointerUp, .Pointer = 1, .Position = {205, 100}}});
+        EXPECT_EQ(Clicks, 0) << "the hero would go there";
+        Tap({100, 100});
+        EXPECT_EQ(Clicks, 1);
 
         Zooms.clear();
+        Plate(Top, "Stick", {0, 0}, {50, 50}).GetObject().AddComponent<Button>();
+        Frame({{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {500, 250}},
+               {.Kind = Kind::PointerDown, .Pointer = 1, .Position = {200, 100}}});
+        Frame({{.Kind = Kind::PointerMove, .Pointer = 1, .Position = {230, 100}}});
+        Frame({{.Kind = Kind::PointerUp, .Pointer = 0}, {.Kind = Kind::PointerUp, .Pointer = 1}});
+        EXPECT_TRUE(Zooms.empty()) << "the view is turned while the hero runs";
+
         Frame({{.Kind = Kind::Wheel, .Amount = -1}});
         Frame({});
         Frame({});
