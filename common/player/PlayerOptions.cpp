@@ -38,10 +38,16 @@ namespace Trelvane::Common
 
     void PlayerOptions::Save() const
     {
-        if (Saver::I)
+        if (!Saver::I)
+            return CLog::Error("PlayerOptions: there is no place to save to");
+        try
+        {
             Saver::I->Save(Path, *this);
-        else
-            CLog::Error("PlayerOptions: there is no place to save to");
+        }
+        catch (const std::exception& failure) // the disk is full: one can play all the same
+        {
+            CLog::Error(fmt::format("PlayerOptions: {0}", failure.what()));
+        }
     }
 
     void PlayerOptions::DefaultOptions()

@@ -10,6 +10,7 @@
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/CacheAny.h"
 #include "client/toolkit/Tags.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
 #include "platform/world/MeshRenderer.h"
@@ -64,6 +65,7 @@ namespace Trelvane::Client
                     terra.GrayTerra->SetActive(false);
             }
             TerrainLoader2::ApplyTerraChange(terra);
+            PlayerOptionsExt::ApplyTreesOf(terra);
         }
 
         void LoadBothTestLooks(TerraDataBehaviour& terra)

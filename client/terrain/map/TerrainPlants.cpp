@@ -10,6 +10,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/player/PlayerOptions.h"
 #include "platform/physics/Physics.h"
 
@@ -33,6 +34,7 @@ namespace Trelvane::Client
             tree->SetParent(&parent);
             tree->GetTransform().SetScale(tree->GetTransform().Scale() * ((Unit() + 1) / 2));
             tree->Tag = Tags::Tree;
+            PlayerOptionsExt::ForgetTrees();
             return tree;
         }
 

@@ -18,7 +18,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/PrefabExt.h"
-#include "common/player/PlayerOptions.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/EFraction.h"
 #include "common/terra/Location.h"
@@ -98,8 +98,7 @@ namespace Trelvane::Client
 
     void TerraDataBehaviour::OnEnable()
     {
-        if (Plants)
-            Plants->SetActive(PlayerOptions::I().Trees);
+        PlayerOptionsExt::ApplyTreesOf(*this);
     }
 
     void TerraDataBehaviour::SetName(const std::string& name)
@@ -136,7 +135,7 @@ namespace Trelvane::Client
             Plants = model.Child("Plants");
         if (!Plants)
             return Log::Error("Not found Plants for " + Name());
-        Plants->SetActive(PlayerOptions::I().Trees);
+        PlayerOptionsExt::ApplyTreesOf(*this);
     }
 
     void TerraDataBehaviour::AddTags(const std::vector<TerraTag*>& tags)

@@ -374,12 +374,20 @@ namespace Trelvane::Client
             CullingExt::I->SwitchCulling(Options::I().Culling);
     }
 
+    // A taken land shows another model, with plants of its own.
+    void PlayerOptionsExt::ApplyTreesOf(const TerraDataBehaviour& terra)
+    {
+        for (auto* plants :
+             {terra.Plants ? &*terra.Plants : nullptr, terra.ColorTerra ? terra.ColorTerra->Child("Plants") : nullptr})
+            if (plants)
+                plants->SetActive(Options::I().Trees);
+    }
+
     void PlayerOptionsExt::ApplyTrees()
     {
         const bool areShown = Options::I().Trees;
         for (const auto* terra : Scenes::FindComponents<TerraDataBehaviour>())
-            if (terra->Plants)
-                terra->Plants->SetActive(areShown);
+            ApplyTreesOf(*terra);
 
         if (allTrees_.empty())
             allTrees_ = FindTrees();

@@ -15,6 +15,8 @@ namespace Trelvane::Platform
 
 namespace Trelvane::Client
 {
+    struct TerraDataBehaviour;
+
     // Changes the player's options: a setter stores the value, saves the record and makes the running game follow.
     // What is not in the scene at that moment is left out; the world's screen catches up by Apply.
     struct PlayerOptionsExt
@@ -105,6 +107,7 @@ namespace Trelvane::Client
         static void ApplyFogOfWar();
         static void ApplyCulling();
         static void ApplyTrees();
+        static void ApplyTreesOf(const TerraDataBehaviour& terra);
         static void ApplyRndTextures();
         static void ApplyTerraBorders();
 
@@ -131,6 +134,8 @@ namespace Trelvane::Client
         static void SetBorders(bool, bool) {}
         static void ApplyShowBorders(bool) {}
         static void ApplyObscurance() {}
+
+        static void ForgetTrees() { allTrees_.clear(); } // there are more of them now
 
     private:
         template <class T>

@@ -9,6 +9,7 @@
 #include "common/player/PlayerOptions.h"
 #include "platform/device/Screen.h"
 #include "platform/screen/Window.h"
+#include "platform/world/Quality.h"
 
 namespace Trelvane::Client
 {
@@ -20,17 +21,32 @@ namespace Trelvane::Client
         {
             return static_cast<float>(size.X) / static_cast<float>(std::max(size.Y, 1));
         }
+
+        // A desktop refuses another size for a window that it has enlarged, and the player has his own mind about it:
+        // the world in it is drawn coarser instead.
+        bool IsSizeKept()
+        {
+            return ResolutionSwitcher::IsInWindow() && !Window::Current()->IsOffscreen();
+        }
     }
 
     Size ResolutionSwitcher::Present()
     {
         const auto [width, height] = Screen::Size();
-        return {width, height};
+        if (!startRes_ || !IsSizeKept())
+            return {width, height};
+        const float share = Quality::Current().Resolution;
+        return {ToIntHalfEven(static_cast<float>(startRes_->X) * share),
+                ToIntHalfEven(static_cast<float>(startRes_->Y) * share)};
     }
 
     void ResolutionSwitcher::Change(Size size)
     {
-        Screen::SetSize({size.X, size.Y});
+        if (startRes_ && IsSizeKept())
+            Quality::Current().Resolution =
+                std::clamp(static_cast<float>(size.Y) / static_cast<float>(startRes_->Y), 0.1F, 1.0F);
+        else
+            Screen::SetSize({size.X, size.Y});
     }
 
     std::string ResolutionSwitcher::ToResolution(const std::optional<Size>& size)
