@@ -47,7 +47,10 @@ namespace Trelvane::Client
     void ReportRevers::Show(const Ref<IEntity>& item)
     {
         if (const auto attack = std::dynamic_pointer_cast<ReverseReportData>(item))
+        {
             Title->Content = LocalText::Get("ChatReportAttack", attack->DataTime);
+            Words->Content = attack->Info.empty() ? LocalText::Get("ChatReportAttackWords") : attack->Info;
+        }
         BaseReportPanel::Show(item);
     }
 }

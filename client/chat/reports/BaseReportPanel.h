@@ -48,9 +48,9 @@ namespace Trelvane::Client
     // An attack on the player's land while he was away.
     struct ReportRevers : BaseReportPanel
     {
-        Required<Text> Title;
+        Required<Text> Title, Words;
 
-        FIELDS_AFTER(BaseReportPanel, Title)
+        FIELDS_AFTER(BaseReportPanel, Title, Words)
 
         void Show(const Ref<IEntity>& item) override;
     };

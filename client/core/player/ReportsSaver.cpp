@@ -58,6 +58,7 @@ namespace Trelvane::Client
         auto data = MakeRef<ReverseReportData>();
         data->DataTime =
             fmt::format("{:02}.{:02}.{:04} {:02}:{:02}", time.Day, time.Month, time.Year, time.Hour, time.Minute);
+        data->Info = last->GetInfo();
         const auto& kept = Reports().at(Revers);
         const auto* newest = kept.empty() ? nullptr : dynamic_cast<const ReverseReportData*>(kept.back().get());
         if (!newest || newest->DataTime != data->DataTime)

@@ -26,8 +26,9 @@ namespace Trelvane::Client
     struct ReverseReportData : IEntity
     {
         std::string DataTime;
+        std::string Info; // what it has done; older ones don't tell
 
-        FIELDS_AFTER(IEntity, DataTime)
+        FIELDS_AFTER(IEntity, DataTime, Info)
     };
 
     // What the report pages show, kept in the player's folder: lots that he bought, his days, attacks on his land.
