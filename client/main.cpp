@@ -39,6 +39,11 @@ namespace
         }
 
         auto& game = **opened;
+        if (game.Window->IsOffscreen() && !options.IsOffscreen)
+        {
+            fmt::print(stderr, "The game cannot start: there is no display (--offscreen plays without one)\n");
+            return 1;
+        }
         Client::PageWatch watch(options);
         std::string page = "Splash";
         Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });

@@ -109,8 +109,14 @@ namespace Trelvane::Server
     {
         if (std::ifstream stored(file); stored)
             return Parse({std::istreambuf_iterator<char>(stored), {}});
+        constexpr auto remarks =
+            R"(# Read when the server starts. A remark has a line of its own. More in docs/server.md, "Running one".
+# address: 127.0.0.1 lets in this machine only, 0.0.0.0 everybody
+# newcomers: story, or land for those who shall begin behind it
+# developers: logins with the rights to the console, separated by commas
+)";
         const Settings settings;
-        if (!(std::ofstream(file) << settings.ToText() << std::flush))
+        if (!(std::ofstream(file) << remarks << settings.ToText() << std::flush))
             return Failure{"cannot write " + file + ": " + std::strerror(errno)};
         return settings;
     }

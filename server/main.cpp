@@ -55,8 +55,11 @@ try
         return 2;
     }
     settings->Port = options->Port.value_or(settings->Port);
-    if (options->IsCheck)
-        return Network::Answers(fmt::format("{}:{}", settings->Address, settings->Port), 500) ? 0 : 1;
+    if (options->IsCheck) // from all addresses it answers with the one that it was asked by
+    {
+        const auto& address = settings->Address == "0.0.0.0" ? "127.0.0.1" : settings->Address;
+        return Network::Answers(fmt::format("{}:{}", address, settings->Port), 500) ? 0 : 1;
+    }
     if (options->Seed)
         RunSeed::Set(*options->Seed);
     return Serve(options->Data, *settings);

@@ -40,8 +40,8 @@ namespace Trelvane::Client
                "  --shots DIR     write a picture at every change of page\n"
                "  --until PAGE    end with 0 as soon as that page is shown\n"
                "  --seconds N     ... and with 1 when it is not shown so soon (60)\n"
-               "  --data DIR      keep all files of the run there\n"
-               "  --server DIR    where the game server of this machine has its data\n"
+               "  --data DIR      keep the player's files there: an empty one is a new device\n"
+               "  --server DIR    a running game server's data (TRELVANE_SERVER=DIR ./play starts one there)\n"
                "  --seed N        the seed of all chance, to repeat a run: each prints its own\n";
     }
 
