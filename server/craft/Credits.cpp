@@ -101,8 +101,12 @@ namespace Trelvane::Server::Craft
 
     void OpenPage(Request& request)
     {
-        if (request.Me().Ledger.Read().Craft.Fees > 0)
-            request.Me().Ledger->Craft.Fees = 0;
+        const auto& known = request.Me().Ledger.Read().Craft;
+        if (known.Fees == 0 && known.NewBoard.empty())
+            return;
+        auto& credit = request.Me().Ledger->Craft;
+        credit.Fees = 0;
+        credit.NewBoard.clear(); // an untouched one has asked for its fee by now
     }
 
     void BeginMelting(Request& request)

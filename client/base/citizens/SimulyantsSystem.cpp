@@ -214,10 +214,14 @@ namespace Trelvane::Client
     {
         if (!dc.Replica)
             return Log::Error("ShowDialogEvent: " + dc.ToString());
+        const auto& story = dc.Replica->Quest;
+        if (std::ranges::any_of(Simulyants,
+                                [&](const auto& citizen) { return citizen && citizen->EventDialog == story; }))
+            return; // what he has not heard yet is sent again
         const auto fraction = dc.Replica->Person == NameOf(EMob::FractionRefugee)         ? EMob::FractionRefugee
                               : dc.Replica->Person == NameOf(EMob::FractionContrabandist) ? EMob::FractionContrabandist
                                                                                           : EMob::FractionLegat;
-        SimulyantAdd(fraction)->ShowEvent(dc.Replica->Quest);
+        SimulyantAdd(fraction)->ShowEvent(story);
     }
 
     // ---- every two seconds ----

@@ -100,6 +100,8 @@ namespace Trelvane::Client
     void CraftCommon::LoadQuest(const Ref<BaseReciept>& rec)
     {
         auto& state = *PreCraftController::I;
+        if (!CraftController::I && (!state.CraftHero || state.FreeArmor() < 1))
+            state.ResetHeroHealthGlobal();
         state.Recept = rec;
         state.IsFeePaid = false;
         const bool fromOuter = IsFromOuter();

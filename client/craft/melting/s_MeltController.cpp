@@ -14,6 +14,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/audio/AudioTheme.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/ScreenParts.h"
@@ -61,6 +62,7 @@ namespace Trelvane::Client
 
     void s_MeltController::OnStart()
     {
+        AudioTheme::Inner();
         auto& bar = *NavigationTopPanelController::I;
         bar.Init(NavigationE::Craft);
         bar.OnBack = bar.OnClose = Lifetime(this).Guard([this] { Exit(); });

@@ -84,8 +84,6 @@ namespace Trelvane::Client
                 for (const auto& name : *names)
                     GameEvents::OnSelectCraftArmor(name);
         }
-        if (auto& state = *PreCraftController::I; !state.CraftHero || state.FreeArmor() < 1)
-            state.ResetHeroHealthGlobal();
         BeginLoading();
         CraftCommon::StartCraft(ChooseRecept);
     }

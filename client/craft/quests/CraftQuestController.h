@@ -73,6 +73,8 @@ namespace Trelvane::Client
         // ---- its end ----
 
         void EndQuest(const CraftResult& res);
+        // What the first win has brought: when its answer was lost, that to the repeated report names no prize.
+        const CraftResult& FirstWin(const CraftResult& answer) const;
         void EndPuzzleReciept(bool result);
         bool IsReported() const { return isReported_; } // it is won
         bool IsResultComing() const; // what has been reported stands, whatever the player does meanwhile

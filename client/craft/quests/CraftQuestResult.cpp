@@ -38,11 +38,18 @@ namespace Trelvane::Client
         GameEvents::OnCraftQuest(info);
     }
 
-    void CraftQuestController::EndQuest(const CraftResult& res)
+    const CraftResult& CraftQuestController::FirstWin(const CraftResult& answer) const
+    {
+        const auto* noted = PlayerModel::I->Player->QuestReciepts.TryGet(Quest->Name);
+        return noted && *noted ? **noted : answer;
+    }
+
+    void CraftQuestController::EndQuest(const CraftResult& answer)
     {
         if (IsPuzzle() || std::exchange(hasEnded_, true)) // a puzzle has an event of its own
             return;
         isAwaitingResult_ = false;
+        const auto& res = WasWon ? answer : FirstWin(answer);
         Stars = std::min(res.Stars, MostStars);
         Exp = res.Experience;
         Prize = res;

@@ -19,7 +19,7 @@ namespace Trelvane::Client
             return;
         // It is looked at later: no move may follow that would ask again.
         if (Field().Evil.IsAction || Field().CurrentGameStatus != GameStatus::InProgress || Lopata < CalmSeconds ||
-            strike_.IsRunning() || Panel().OnSelectCell || Panel().IsMagicUnderWay())
+            strike_.IsRunning() || Panel().OnSelectCell || Panel().IsMagicUnderWay() || Field().IsSummoning())
             return AwaitRest();
         const auto stuck = StuckCheck(Field(), GoalList(), IsLastStage()).MakeDeathResolution();
         if (stuck && Panel().EvilState == EvilActions::EvilCharge) // his lightning is on its way

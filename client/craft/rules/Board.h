@@ -137,7 +137,8 @@ namespace Trelvane::Client
         // ---- what the player does; false when the rules refuse it ----
         bool CanPlace(Position at) const;
         bool TryPlace(Position at, const std::string& id);
-        Elem Summon(Position at, const std::string& id);       // its first half: paid for, and the cell is kept for it
+        Elem Summon(Position at, const std::string& id); // its first half: paid for, and the cell is kept for it
+        bool IsSummoning() const { return !summoned_.empty(); }
         bool SealSummoned(const Elem& element);                // false: the cell is gone, and it is back in the stock
         Places MoveTargets(const BoardElement& element) const; // where it can go or be used now
         bool TryMove(Position from, Position to);

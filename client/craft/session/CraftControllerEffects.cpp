@@ -124,7 +124,8 @@ namespace Trelvane::Client
     {
         const auto spell = SpellAt(at);
         const auto mark = MarkAt(at);
-        const char* key = spell                                              ? HintOf(spell->SpellType)
+        const char* key = spell && spell->isLives                            ? "BoardGoldCubeArmor"
+                          : spell                                            ? HintOf(spell->SpellType)
                           : mark && mark->IsMove()                           ? "BoardMarkMove"
                           : mark && mark->Type == CraftQuestMarkTypes::Block ? "BoardMarkBlock"
                           : CanPlace(at)                                     ? "BoardNoStock"

@@ -131,8 +131,13 @@ namespace Trelvane::Client
     void CraftController::OnClickNextEndReciept()
     {
         if (QuestContr)
-            NextStage();
-        else if (!pending_ && !isEnding_)
+            return NextStage();
+        if (pending_ || isEnding_)
+            return;
+        // Of squares that share their chips one can be had. He has not chosen, so the first one is.
+        if (const auto rival = std::ranges::find(FiguresList, true, &Figure::IsChoose); rival != FiguresList.end())
+            SealFigure(*rival);
+        if (!pending_) // a field that was full has waited for that only
             ReportFilled();
     }
 

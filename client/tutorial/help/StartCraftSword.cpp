@@ -53,7 +53,9 @@ namespace Trelvane::Client
         {
             constexpr float untilWorld = 10;
 
-            if (result.Prize.find("Crystals") != std::string::npos)
+            const auto& quest = CraftQuestController::I;
+            const auto& prize = (quest ? quest->FirstWin(result) : result).Prize;
+            if (prize.find("Crystals") != std::string::npos)
             {
                 ServerController::Game->OnEndCraft.Remove(Handler<const CraftResult&>(&OnCraft));
                 const auto goOn = []
@@ -70,7 +72,7 @@ namespace Trelvane::Client
                 };
                 Dock::DoWhen(Ownerless, hasTable, [goOn] { Dock::SetDelay(Ownerless, untilWorld, goOn); });
             }
-            else if (result.Prize.find("Keys") != std::string::npos) // its window opens after the board's end
+            else if (prize.find("Keys") != std::string::npos) // its window opens after the board's end
                 Dock::DoWhen(
                     Ownerless, [] { return static_cast<bool>(CraftQuestStageResoultWin::I); },
                     [] { Join(CraftQuestStageResoultWin::I->OnNextStage, &OnNextStage); });

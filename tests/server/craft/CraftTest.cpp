@@ -225,6 +225,19 @@ namespace Trelvane::Server
         EXPECT_TRUE(InventoryOf(ann).Reciepts.empty());
     }
 
+    // The next one is not kept before its obstacles lie there.
+    TEST_F(CraftTest, ARefundForANewBoardSparesTheOneOfTheLastVisit)
+    {
+        auto& ann = Smith();
+        PayFee(ann);
+        ASSERT_EQ(Keep(ann, BoardOf("Admar_Light")), Ok);
+        Command(ann, EServerCommand::GetReceptsPreview); // the game has ended meanwhile
+        PayFee(ann);
+        Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
+        EXPECT_EQ(InventoryOf(ann).Reciepts.size(), 1U);
+        EXPECT_EQ(Money(ann), Purse - 2 * ArmorCraft::Fee + ArmorCraft::Refund);
+    }
+
     TEST_F(CraftTest, AnArmourIsMadeOnceAndOfWhatWasPaid)
     {
         auto& ann = Smith();
