@@ -32,6 +32,19 @@ namespace Trelvane::Server
         bool IsPaid = false;
     };
 
+    // A bonus that has blown up what lay around the hero. His client reports the blocks one by one.
+    struct Blast
+    {
+        int At = 0; // global second
+        int Blocks = 0;
+
+        bool TryCount(int now)
+        {
+            constexpr int longest = 2, most = 40; // seconds, and blocks that lie so near
+            return now <= At + longest && Blocks++ < most;
+        }
+    };
+
     // One connected client, whoever plays on it.
     struct Connection
     {
@@ -56,6 +69,7 @@ namespace Trelvane::Server
         bool IsInWorld = false;  // it has its map, and hears what happens there by the clock
 
         std::optional<Clearing> Drones;
+        Server::Blast Blast;
         int Hurried = 0; // harvests that a bonus has brought on, of plants that had one on its way already
 
         Common::EDefeat Defeat{};       // that he has been told, and has not asked to return from

@@ -45,6 +45,7 @@ namespace Trelvane::Server
     Outcome Order(Request& request, Common::EOrderType type, const Common::AnyItem& item, int price);
     // Before a map is left: elements and collections stay with him, and those that he has ordered are paid for.
     void TakeOrdersAlong(Request& request);
+    void TakeYields(Request& request); // what his buildings have made, and he has not fetched
 
     // What a request names by a number, if the player has it (Orders.cpp).
     bool IsDrone(Common::ECurrency kind);

@@ -42,6 +42,7 @@ namespace Trelvane::Server
 
         Outcome SetHealth(Request& request, Stored building, const Building& asked)
         {
+            constexpr float percent = 100;
             constexpr float danger = 0.2F; // below it the hero calls for help, too
 
             if (!(asked.HP >= 0))
@@ -61,6 +62,9 @@ namespace Trelvane::Server
             building->HP = std::min<float>(asked.HP, Building::MaxHP);
             if (building->IsBuild() && building->IsMaxHP())
                 FinishBuilding(request, building);
+            else if (const float mended = building->HP - before; // by a bonus, by citizens or by his buddy
+                     mended > 0 && !building->IsBuild() && building->IsOwnedBy(request.Me().Id()))
+                CountDeed(request, EDeed::Mend, ToNumber(building->Id), ToIntUp(mended * percent));
             return Done;
         }
 
@@ -75,7 +79,7 @@ namespace Trelvane::Server
             building->Synergy = std::min(asked.Synergy, static_cast<float>(researched) / percent);
             UpdateHolding(request, *building);
             CountDeed(request, EDeed::Effectivity, building->GetIntIdFromPos(),
-                      static_cast<int>((building->Synergy - before) * percent));
+                      ToIntHalfAway(building->Synergy * percent) - ToIntHalfAway(before * percent));
             return Done;
         }
 

@@ -41,6 +41,13 @@ namespace Trelvane::Server
             return !request.ReadTerra().IsChapter() || Claims::TryPickUp(request, gold);
         }
 
+        void PaySale(Request& request, int gold)
+        {
+            request.Player().AddGold(gold, ECurrencySource::None);
+            SendCurrencies(request);
+            CountDeed(request, EDeed::Sale, 0, gold);
+        }
+
         bool IsCollection(ECollection id)
         {
             return id > ECollection::None && id < ECollection::End;
@@ -82,9 +89,8 @@ namespace Trelvane::Server
             if (!TrySell(request, gold))
                 return SoldEnough;
             ally->Remove(-count);
-            request.Player().AddGold(gold, ECurrencySource::None);
             request.Send(EventCode::Allies, holding.Allies);
-            SendCurrencies(request);
+            PaySale(request, gold);
             return Done;
         }
 
@@ -134,8 +140,7 @@ namespace Trelvane::Server
             const int gold = drone.GetSellPrice(league) * -count;
             if (!TrySell(request, gold))
                 return SoldEnough;
-            request.Player().AddGold(gold, ECurrencySource::None);
-            SendCurrencies(request);
+            PaySale(request, gold);
             return Done;
         }
 
@@ -156,8 +161,7 @@ namespace Trelvane::Server
         {
             if (auto given = GiveAway(request, change); !given.IsDone())
                 return given;
-            request.Player().AddGold(change.Type().GoldCost / SoldForAThird * -change.Count, ECurrencySource::None);
-            SendCurrencies(request);
+            PaySale(request, change.Type().GoldCost / SoldForAThird * -change.Count);
             return Done;
         }
 

@@ -58,6 +58,18 @@ namespace Trelvane::Server
                 building.SetEnergy(static_cast<float>(Rules::HarvesterGoldLimit(building, player)));
         }
 
+        // A barrel holds what is paid for. A greenhouse that is still at work gives back what it was loaded with.
+        std::optional<AnyItem> LoadOf(Request& request, const Building& building)
+        {
+            const bool isGreenhouse = building.Id == EBuilding::STeplica;
+            if ((!isGreenhouse && building.Id != EBuilding::SBochka) || !building.IsAlternative())
+                return std::nullopt;
+            if (isGreenhouse && building.E->Last >= Times::Now)
+                return AnyItem(static_cast<ECollection>(ToIntTruncated(building.GetSynergyAlternative())),
+                               BuildingTypeSTeplica::CollectionNeed);
+            return building.Type()->GetUse()->GetResult(building, request.Params());
+        }
+
         bool TryTake(Player& player, const AnyItem& price)
         {
             if (price.Type == EVictoryPrizeType::Currency)
@@ -108,6 +120,20 @@ namespace Trelvane::Server
         SendCurrencies(request);
         SendBuilding(request, building, EBuildingComand::Change);
         return Done;
+    }
+
+    void TakeYields(Request& request)
+    {
+        for (const auto& building : request.Buildings().GetPlayerBuildings(request.Me().Id())->BuildingsList)
+        {
+            if (building->IsBuild())
+                continue;
+            if (building->Id == EBuilding::TacticHarvester || building->Id == EBuilding::TacticRadar ||
+                IsAmplifier(*building))
+                TakeGold(request, building, *building);
+            else if (const auto load = LoadOf(request, *building))
+                Receive(request, {*load}, ECurrencySource::Build);
+        }
     }
 
     // A broken one is emptied once. Those that stand on the land by themselves are not stored, so all of them are

@@ -3,6 +3,7 @@
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 // Bonuses that the hero uses in the field. What they do there is the client's work.
@@ -29,11 +30,15 @@ namespace Trelvane::Server
             { return std::hypot(trigger->P.x - x, trigger->P.z - z) <= reach; };
         }
 
-        // So that they are not back with the next loading.
+        // So that they are not back with the next loading. Storages and nuggets do not grow: those are.
         void ClearTriggers(Request& request, int place)
         {
-            request.Cells().Map.ForAllTerras([seen = InSight(request, place)](TerrainDataDescription& cell)
-                                             { std::erase_if(cell.Triggers, seen); });
+            int cleared = 0;
+            const auto isCleared = [seen = InSight(request, place)](const Ref<TerraTrigger>& trigger)
+            { return trigger->Type < ETerraTrigger::TerraGold && seen(trigger); };
+            request.Cells().Map.ForAllTerras([&](TerrainDataDescription& cell)
+                                             { cleared += static_cast<int>(std::erase_if(cell.Triggers, isCleared)); });
+            CountDeed(request, EDeed::DestroyTrigger, 0, cleared);
         }
 
         // The boxes are on their way to the store already. Some may be the second or third of their plant.
@@ -73,6 +78,8 @@ namespace Trelvane::Server
             ClearTriggers(request, use.Dop);
         if (use.Bonus == EBonus::UskorTriggers)
             RipenTriggers(request, use.Dop);
+        if (use.Bonus == EBonus::BDestroyMany)
+            request.By().Blast = {.At = Times::Now};
         return Done;
     }
 

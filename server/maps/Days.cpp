@@ -43,8 +43,7 @@ namespace Trelvane::Server
                 holding.Records = MakeRef<ReportStats>();
             holding.Records->AddToRecords(report.Stats);
             holding.Dayliks->AddToRecords();
-            if (holding.Goals->TryAdd(player, request.ReadHero()))
-                request.Send(EventCode::Goals, *holding.Goals);
+            DrawGoals(request);
             Career::CountDay(request);
             Career::GiveFlagBox(request);
             CountDeed(request, EDeed::Day);

@@ -11,7 +11,9 @@
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EPersonGoup.h"
 #include "common/util/EnumsExtensions.h"
@@ -90,6 +92,47 @@ namespace Trelvane::Server
             return (points + parts - 1) / std::max(parts, 1);
         }
 
+        // The whole map counts, also what was explored before the goal was drawn. Lands fall, so the share of one
+        // grows.
+        int PointsDueForExploring(Request& request)
+        {
+            int lands = 0, explored = 0;
+            request.ReadTerra().Map.ForAllTerras(
+                [&](const TerrainDataDescription& cell)
+                {
+                    ++lands;
+                    explored += HasAll(cell.State, ETerraState::Explored);
+                });
+            const auto goal = request.ReadHolding().Goals->Get(ETask::GoalExplore);
+            return ShareOf(PointsOfAMap * explored, lands) - (goal ? goal->Count : 0);
+        }
+
+        int PointsOfACapsule(const Location& location) // one comes with every second land
+        {
+            return ShareOf(PointsOfLands, location.MaxCapturedTerra / 2);
+        }
+
+        int PointsOfALand(const Location& location)
+        {
+            return ShareOf(PointsOfLands, location.MaxCapturedTerra - 1);
+        }
+
+        // For a goal that has just been drawn: what stands already cannot be done again.
+        int PointsBefore(Request& request, ETask goal)
+        {
+            const auto& location = request.ReadTerra().GetLocation();
+            const auto own = request.ReadParams().GetBuildings();
+            switch (goal)
+            {
+            case ETask::GoalExplore: return PointsDueForExploring(request);
+            case ETask::GoalCapture: return PointsOfALand(location) * (request.ReadHolding().Counters.TerraCount - 1);
+            case ETask::GoalCapsule:
+                return PointsOfACapsule(location) *
+                       static_cast<int>(std::ranges::count_if(own->BuildingsList, &Building::IsTactic));
+            default: return 0;
+            }
+        }
+
         struct GoalPoints
         {
             ETask Goal = ETask::None;
@@ -101,14 +144,13 @@ namespace Trelvane::Server
             const auto& location = request.ReadTerra().GetLocation();
             switch (deed)
             {
-            case EDeed::CapsuleLanding: // one comes with every second land
-                return {ETask::GoalCapsule, ShareOf(PointsOfLands, location.MaxCapturedTerra / 2)};
+            case EDeed::CapsuleLanding: return {ETask::GoalCapsule, PointsOfACapsule(location)};
             case EDeed::Day: return {ETask::GoalSurvive, 6};
             case EDeed::Mend: // the count is the share that was lost
                 return {ETask::GoalRepair, static_cast<float>(count) / 100 > 1 - MainConstants::BuildingMinBadHP};
-            case EDeed::Explore: return {ETask::GoalExplore, ShareOf(PointsOfAMap, location.Width * location.Height)};
+            case EDeed::Explore: return {ETask::GoalExplore, PointsDueForExploring(request)};
             case EDeed::Kill: return {ETask::GoalKill, count};
-            case EDeed::Capture: return {ETask::GoalCapture, ShareOf(PointsOfLands, location.MaxCapturedTerra - 1)};
+            case EDeed::Capture: return {ETask::GoalCapture, PointsOfALand(location)};
             case EDeed::Operation: return {ETask::GoalOperation, 2};
             case EDeed::BossKill: return {ETask::GoalBoss, count};
             case EDeed::Restore: return {ETask::GoalRestore, 800 * count};
@@ -143,7 +185,8 @@ namespace Trelvane::Server
         {
             switch (coin)
             {
-            case EBattleSkill::Mastery: return EAchivement::HighestSkillInBattle;
+            case EBattleSkill::Mastery:
+            case EBattleSkill::Multykill: return EAchivement::HighestSkillInBattle; // it is open to the strong, too
             case EBattleSkill::Luck: return EAchivement::HighestSuccessInBattle;
             default: return std::nullopt;
             }
@@ -270,6 +313,15 @@ namespace Trelvane::Server
             CountSocialTest(request, ESocMapBuildingType::Mine, count);
     }
 
+    void CountGift(Request& request)
+    {
+        constexpr int worth = 500; // of any gift, for the quests
+
+        CountDeed(request, request.Me(), EAchivement::AidToFriend);
+        if (request.Me().Map->Exists()) // he may give from the lobby, too
+            CountDeed(request, EDeed::Gift, 0, worth);
+    }
+
     void CountGoal(Request& request, ETask id, int count)
     {
         if (count < 1 || !request.Me().Map->Exists() || request.ReadTerra().IsChapter())
@@ -289,6 +341,17 @@ namespace Trelvane::Server
             request.Send(EventCode::Goals, goals);
     }
 
+    void DrawGoals(Request& request)
+    {
+        auto& goals = *request.Holding().Goals;
+        const auto held = std::ssize(goals.Goals);
+        if (!goals.TryAdd(request.ReadPlayer(), request.ReadHero()))
+            return;
+        request.Send(EventCode::Goals, goals);
+        for (const auto& drawn : std::vector(goals.Goals.begin() + held, goals.Goals.end()))
+            CountGoal(request, drawn->Id, PointsBefore(request, drawn->Id));
+    }
+
     void CountTarget(Request& request, EMainTarget target, int count)
     {
         if (target == EMainTarget::None || !IsPlayedFor(request, target))
@@ -297,9 +360,11 @@ namespace Trelvane::Server
         auto& targets = *holding.Targets;
         if (const int whole = targets.AddSubprogress(target, count); whole != 0)
         {
-            for (int i = 0; i < whole; ++i)
+            for (int i = 0; i < whole; ++i) // each by itself: the race pays one prize at a time
+            {
                 AddHistory(request, EHistory::MainTarget, ToNumber(target));
-            AddToRace(request, MainTargetExt::GetGroup(target), whole * MainTargetExt::GetBonus(target));
+                AddToRace(request, MainTargetExt::GetGroup(target), MainTargetExt::GetBonus(target));
+            }
         }
         TellTargets(request);
     }

@@ -49,8 +49,14 @@ namespace Trelvane::Server
     // are the caller's.
     void CountDeed(Request& request, EDeed deed, int kind = 0, int count = 1);
 
+    // A gift to another player, whichever way it has reached him.
+    void CountGift(Request& request);
+
     // For a goal that counts something else than deeds, on a map and elsewhere.
     void CountGoal(Request& request, Common::ETask goal, int count);
+
+    // As many as his rank allows.
+    void DrawGoals(Request& request);
 
     // For a target that no deed of the list stands for. One that the player does not play for is passed over.
     void CountTarget(Request& request, Common::EMainTarget target, int count = 1);

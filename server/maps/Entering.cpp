@@ -307,10 +307,9 @@ namespace Trelvane::Server
             request.By().Defeat = EDefeat::None;
             request.By().IsInWorld = true;
             EnterSocialMap(request, isNew ? command.Inviter : ""); // to a friend he lands anew
-            request.By().QuietUntil = Times::After(LongestLoading);
             Bosses::BeginTimes(request);
             SendProfile(request);
-            request.Send(EventCode::LoadMap, request.ReadTerra());
+            SendMap(request);
             return Done;
         }
 
@@ -347,7 +346,6 @@ namespace Trelvane::Server
             if (!request.By().AreBossesCounting) // he is back on a new connection, and keeps the map that he has
                 TellMissedWork(request);
             request.By().AreBossesCounting = true; // after a lost connection nobody asks for the map again
-            request.By().IsChoosing = false;       // the prizes that he left lying are in his store
             ContinueStory(request);
             Quests::UpdateTasks(request);
             Quests::DrawFirst(request);
@@ -358,6 +356,13 @@ namespace Trelvane::Server
             }
             return Done;
         }
+    }
+
+    void SendMap(Request& request)
+    {
+        request.By().QuietUntil = Times::After(LongestLoading);
+        request.By().IsChoosing = false; // his client has kept the prizes that he left lying until now
+        request.Send(EventCode::LoadMap, request.ReadTerra());
     }
 
     void NameFirstMap(Request& request)

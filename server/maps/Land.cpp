@@ -85,7 +85,11 @@ namespace Trelvane::Server
             if (!Claims::TryClear(request))
                 return false;
             if (command.Destroy && IsBlock(*command.Destroy))
+            {
                 CountForRadar(request, command.Terra, *command.Destroy);
+                if (request.By().Blast.TryCount(Times::Now))
+                    CountDeed(request, EDeed::Destroy, ToNumber(command.Destroy->TerraObject));
+            }
             return true;
         }
 

@@ -14,6 +14,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
@@ -129,6 +130,7 @@ namespace Trelvane::Server
                 return left;
             request.Me().Map->Replace(nullptr);
             request.By().IsInWorld = false;
+            SendInventory(request);
             // He chooses the next location on the planet's map, but begins a chapter of the story anew.
             auto& player = request.Player();
             player.CurrentTerra = TutorialOptoinsExt::IsTutorial(player.Tutorial.TutorialStep) ? NewGuid() : "";
@@ -159,8 +161,13 @@ namespace Trelvane::Server
     void EndLocation(Request& request)
     {
         auto& player = request.Player();
+        const auto told = request.Events.size();
         TakeOrdersAlong(request);
+        TakeYields(request);
+        Bosses::TakeLeftChests(request); // they count for quests, and both count for goals
+        Quests::TakeDone(request);
         Quests::TakeGoals(request);
+        request.Events.resize(told); // his profile and his bag follow
         Career::CountMap(request);
         StarterPack::KeepDays(player);
         player.Rating.EndLocation(*request.ReadHolding().Targets);

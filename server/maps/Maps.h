@@ -12,13 +12,18 @@ namespace Trelvane::Server
     // that one stays until he leaves it.
     void ChooseStartBonuses(Request& request, const std::vector<Common::EStartMapBonus>& wished);
 
+    // His world is made anew with it. Until his screen is up nobody brings him news, and the boxes of his fights open
+    // again.
+    void SendMap(Request& request);
+
     // A place that he has won pays, whichever way he leaves it. From a chapter the story leads on.
     [[nodiscard]] Outcome FinishMap(Request& request);
 
     // Kits and drones end with their land. Those among the goods are taken out of the list and wait for the next one.
     void KeepForNextLand(Profile& profile, std::vector<Common::AnyItem>& goods);
 
-    // What players and heroes are ranked by on one location ends with it.
+    // All that waits for the player there is paid, and what players and heroes are ranked by on one location ends with
+    // it. His profile and his inventory have to follow.
     void EndLocation(Request& request);
 
     // A new map in place of the one that he has, with his capsule on its first cell. Nothing is sent.

@@ -23,6 +23,8 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/battle/Bosses.h"
+#include "server/maps/Deeds.h"
+#include "server/maps/Maps.h"
 #include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Told.h"
@@ -248,13 +250,16 @@ namespace Trelvane::Server
                 return TooDear;
             auto gift = *pack->Name;
             party->TakeItems(gift);
-            if (gift.Count == pack->Name->Count)
-                return Failed("the party can carry no more");
+            if (gift.Count > 0)
+                return Failed("the party cannot carry all of it");
             if (const auto owner = request.Other(who); !owner || owner->Ledger->Gifts.Take(1, Ledger::GiftsOfADay) == 0)
                 return Failed("that player has had enough gifts for today");
+            if (const auto paid = Pay(request, ECurrency::Trofey, pack->Price); !paid.IsDone())
+                return paid;
             request.Tell(who, EventCode::OperationParty, *party);
             TellOther(request, who, "припасы для вашего отряда");
-            return Pay(request, ECurrency::Trofey, pack->Price);
+            CountGift(request);
+            return Done;
         }
 
         // Both are on the same way: they meet on the land of who attacks, once he is back on it.
@@ -277,7 +282,7 @@ namespace Trelvane::Server
             TellOther(request, who, "напал на ваш отряд");
             Bosses::SetTimes(request);
             Bosses::BeginTimes(request);
-            request.Send(EventCode::LoadMap, request.ReadTerra());
+            SendMap(request);
             return Done;
         }
 

@@ -118,7 +118,7 @@ namespace Trelvane::Server
             // What he has done already waits until he hands it in.
             const auto isOver = [&](const auto& quest)
             {
-                return quest->End <= Times::Now &&
+                return quest->End <= Times::Now && quest->State != EDaylikState::Completed &&
                        !((quest->IsTaked() || quest->IsMainOrTask()) && quest->CanComplete(request.ReadParams()));
             };
             if (std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOver))
@@ -233,16 +233,35 @@ namespace Trelvane::Server
             request.Send(EventCode::QuestProfile, *profile);
         }
 
-        // What one deed has done for several quests of a kind pays only one of them.
+        // What one deed has done for several quests of a kind pays only one of them. The lead of the older one was won
+        // before the other came.
         void TakeFromOthers(Request& request, const Daylik& done)
         {
-            auto& quests = *request.Holding().Dayliks;
-            if (quests.DecreaseOtherDaylikResults(done) == 0)
-                return;
             const auto pp = request.ReadParams();
-            for (const auto& other : quests.Dayliks)
+            for (const auto& other : request.Holding().Dayliks->Dayliks)
+            {
+                if (other->Id != done.Id)
+                    continue;
+                for (const auto& paid : done.Tasks)
+                    for (auto& task : other->Tasks)
+                        if (task.Type == paid.Type)
+                        {
+                            const int lead = std::clamp(paid.Current - task.Current, 0, paid.Count);
+                            task.Current = std::max(0, task.Current - (paid.Count - lead));
+                        }
                 if (other->State == EDaylikState::Completed && !other->CanComplete(pp))
                     other->State = EDaylikState::Started;
+            }
+        }
+
+        // Those that a story quest has brought along, and he has not taken before.
+        void GiveBonuses(Request& request, const Daylik& done)
+        {
+            std::vector<AnyItem> left;
+            for (const auto& bonus : done.Bonuses)
+                left.emplace_back(bonus.Id, bonus.Count);
+            if (!left.empty())
+                Receive(request, left, ECurrencySource::Daylik);
         }
 
         // The story goes on with the next quest of its chapter.
@@ -359,6 +378,7 @@ namespace Trelvane::Server
         CountDeed(request, request.Me(),
                   done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
         Pay(request, done);
+        GiveBonuses(request, *done);
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);
         request.Me().Ledger->NextQuest = Times::After(CompletionPause);
@@ -371,6 +391,17 @@ namespace Trelvane::Server
         }
         SendAll(request); // the true counters
         return Done;
+    }
+
+    void Quests::TakeDone(Request& request)
+    {
+        const auto isDone = [](const auto& quest)
+        { return quest->State == EDaylikState::Completed && quest->Duration != EDuration::Mission; };
+        if (std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isDone))
+            return;
+        for (const auto& quest : std::vector(request.Holding().Dayliks->Dayliks))
+            if (isDone(quest)) // asked now: the one before may have taken of it
+                Finish(request, quest);
     }
 
     void Quests::Drop(Request& request, const Ref<Daylik>& quest)

@@ -341,8 +341,9 @@ namespace Trelvane::Server
         void Turn::GiveArtefact()
         {
             auto& bonuses = *request_.Holding().ArtBonuses;
-            if (bonuses.Add(ArtBonusData::DrawKind(), ERarety::Regular))
-                request_.Send(EventCode::ArtBonuses, bonuses);
+            if (!bonuses.Add(ArtBonusData::DrawKind(), ERarety::Regular))
+                return Refuse(Failed("he has no room for an artefact"));
+            request_.Send(EventCode::ArtBonuses, bonuses);
         }
 
         void Turn::GiveCharges(ESlot kind, int count)
@@ -372,7 +373,7 @@ namespace Trelvane::Server
         {
             const auto found = request_.Cells().GetBoss(boss);
             if (!found)
-                return;
+                return Refuse(Failed("this champion is gone"));
             found->AddProgress(found->Target, points); // that is what he wins by
             request_.Send(EventCode::TerraBoss, BossComand(found, EBossComand::None));
         }
@@ -481,14 +482,19 @@ namespace Trelvane::Server
             constexpr int first = 480, pause = 900; // seconds
 
             const auto& map = request.ReadTerra();
-            const int due = request.Me().Ledger.Read().NextEvent;
+            const auto& ledger = request.Me().Ledger.Read();
+            const int due = ledger.NextEvent;
             if (due > Times::Now || request.By().QuietUntil > Times::Now || map.GetLocation().NoEvents ||
                 map.IsChapter())
                 return Done;
+            // The commander's own words come again until they were heard. Offers outlast their land.
+            const auto& victory = map.GetLocation().FinishDialog;
+            const bool isBeginning = due == 0 || Has(ledger.Offers, DialogList::StartInfo); // how a land is won
+            const bool isWon = Has(ledger.Offers, victory) && request.ReadHolding().Targets->IsTargetCompleted();
             request.Me().Ledger->NextEvent = Times::After(due == 0 ? first : pause);
-            if (due != 0)
+            if (!isBeginning && !isWon)
                 return Quests::SendNews(request);
-            Quests::SendMessenger(request, DialogList::StartInfo); // how a land is won
+            Quests::SendMessenger(request, isBeginning ? DialogList::StartInfo : victory);
             return Done;
         }
     }

@@ -38,8 +38,6 @@ namespace Trelvane::Server
 
         Outcome PayGoal(Request& request, ETask id, bool canWait)
         {
-            constexpr int points = 300; // award points of its box
-
             const auto known = request.ReadHolding().Goals->Get(id);
             if (!known || known->State != EDaylikState::Completed)
                 return Failed("this goal is not reached, or its reward is taken");
@@ -48,7 +46,7 @@ namespace Trelvane::Server
             auto box = MakeRef<Lootbox>();
             box->Type = ELootboxType::Goal;
             box->Task = id;
-            box->FarmedCP = points;
+            box->FarmedCP = 2 * request.ReadHolding().Counters.GetCombatPotential(); // two battles
             BattleBox::Fill(*box, request.ReadHero().Level);
             if (const auto given = GiveBox(request, box, EGerb::Goal); !given.IsDone())
             {

@@ -12,6 +12,7 @@
 #include "common/player/bonuses/ArtBonusData.h"
 #include "common/player/goods/CurrencyAmmout.h"
 #include "common/player/progress/Beginner.h"
+#include "common/player/rewards/ELootbox.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -158,12 +159,6 @@ namespace Trelvane::Server
             return kind == ToNumber(ETerraObject::RockBrown) || kind == ToNumber(ETerraObject::Cube);
         }
 
-        bool HasUnopenedChests(const BaseMap& map)
-        {
-            constexpr int cellsForAChest = 4;
-            return std::ssize(map.OpenBoxes) * cellsForAChest < map.Width * map.Height;
-        }
-
         // The higher the level, the longer the research for the next one.
         bool IsNextLevelInTime(const ResearchBlock& block)
         {
@@ -179,7 +174,7 @@ namespace Trelvane::Server
         bool CanRise(const PlayerAllies& allies, EMob kind)
         {
             const auto ally = allies.GetAlly(kind);
-            return ally && CanRise(ally->Lvl, allies.Block);
+            return ally && ally->InBattle > 0 && CanRise(ally->Lvl, allies.Block); // only who fights learns
         }
 
         bool CanTrain(const Character& hero)
@@ -201,6 +196,16 @@ namespace Trelvane::Server
             return static_cast<int>(kinds.size());
         }
 
+        // A coin of mastery falls for a foe of twice the hero's power. The strongest that everybody meets are the
+        // leaders of beasts.
+        bool CanShowMastery(Request& request)
+        {
+            Daylik leader;
+            leader.Tasks = {{.Type = ToNumber(EMob::BugBossJagger)}};
+            return DaylikTypeData::Type(ETask::KillMobs)->GetBaseCost(leader, request.ReadHolding()) >=
+                   2 * request.ReadHero().CP;
+        }
+
         // Whether the land and what he knows allow it now.
         bool IsInReach(Request& request, const Daylik& quest)
         {
@@ -210,10 +215,12 @@ namespace Trelvane::Server
             switch (quest.Id)
             {
             case ETask::CaptureTerra:
+            case ETask::BonusFind:
+            case ETask::OpenBox:
             case ETask::BuildingEffect: return task.Count <= quest.GetRoom(request.ReadParams());
+            case ETask::Skill: return task.Type != ToNumber(EBattleSkill::Mastery) || CanShowMastery(request);
             case ETask::Destroy: return IsOrdinaryBlock(task.Type) && 2 * task.Count <= CountBlocks(request);
             case ETask::DisassembleLand: return task.Count <= CountBlocks(request);
-            case ETask::OpenBox: return HasUnopenedChests(map.Map);
             case ETask::Improvement: return CanTrain(request.ReadHero());
             case ETask::PowerLimit: return IsNextLevelInTime(holding.GetBlock(static_cast<EResearchBlock>(task.Type)));
             case ETask::TechnoLevel: return task.Count <= CountQuickUpgrades(request);
@@ -222,16 +229,6 @@ namespace Trelvane::Server
                 return CanRise(holding.Drons.GetDronType(static_cast<ECurrency>(task.Type)).Lvl, holding.Drons.Block);
             case ETask::KillBoss: return map.GetLocation().BugBossChance > 0;
             case ETask::OpenBoxSilver: return map.GetLocation().BugBossChance > 0 || !map.Bosses.empty();
-            case ETask::BonusFind:
-            {
-                const auto isFull = [&](const auto& trigger)
-                { return ToNumber(trigger->Type) == task.Type && trigger->Stage != ETriggerStage::Off; };
-                for (const auto& column : map.Map.Maps)
-                    for (const auto& cell : column)
-                        if (cell && std::ranges::any_of(cell->Triggers, isFull))
-                            return true;
-                return false;
-            }
             default: return true;
             }
         }

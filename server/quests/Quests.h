@@ -59,6 +59,7 @@ namespace Trelvane::Server::Quests
     void Count(Request& request, EDeed deed, int kind, int count);
     void Count(Request& request, const Ref<Common::Daylik>& quest, int count); // all its tasks, whatever they are about
     Outcome Finish(Request& request, const Ref<Common::Daylik>& quest);        // takes the goods and pays
+    void TakeDone(Request& request);  // those that he has not handed in, before the map is left
     int CountTrust(Request& request); // the steps that his fractions' trust has reached: there is a goal for them
 
     // None for a bonus that does nothing to a quest.

@@ -278,6 +278,7 @@ namespace Trelvane::Server
             return Failed("the player has none");
         const AnyItem piece = *prize;
         box->Items.erase(prize);
+        CountGoal(request, ETask::GoalRare, IsRare(piece));
         return Receive(request, {piece}, ECurrencySource::Loot);
     }
 

@@ -20,6 +20,7 @@
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/requests/GiftCommand.h"
 #include "server/RequestTable.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
@@ -302,7 +303,7 @@ namespace Trelvane::Server
             Gifts::Give(me.Params(), receiver, gift->GiftId);
             SendCurrencies(request);
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), gift->GiftId, true));
-            CountDeed(request, me, EAchivement::AidToFriend);
+            CountGift(request);
             request.Tell(other->Id(), EventCode::Currency, other->Player->Currencies);
             TellOther(request, other->Id(), "подарок для вас");
             request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), gift->GiftId, false));

@@ -266,7 +266,6 @@ namespace Trelvane::Server
         Outcome SendGift(Request& request, const SocialGiftCommand& command)
         {
             constexpr size_t mostWaiting = 20;
-            constexpr int worth = 500; // of any gift, for the quests
             const auto other = request.Other(command.UserId);
             const auto receiver = other ? ActOnSocialMap(request, *other) : std::nullopt;
             if (!receiver || other->Player.Read().SocialMap != request.ReadPlayer().SocialMap)
@@ -295,8 +294,7 @@ namespace Trelvane::Server
             request.Tell(other->Id(), EventCode::Trofeer,
                          *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
             TellOther(request, other->Id(), "подарок ждёт вас у этого лагеря на карте соседей");
-            CountDeed(request, me, EAchivement::AidToFriend);
-            CountDeed(request, EDeed::Gift, 0, worth);
+            CountGift(request);
             request.Player().AddMoney(ECurrency::Power, 1, ECurrencySource::Universal); // as the referral page promises
             SendCurrencies(request);
             return Done;
@@ -306,7 +304,6 @@ namespace Trelvane::Server
         // out.
         Outcome SendNeighbour(Request& request, const SocialGiftCommand& command)
         {
-            constexpr int worth = 500; // of any gift, for the quests
             const auto gift = PacksList::Get(command.GiftId);
             const auto done = Act(request,
                                   [&](SocialActor& who) -> Refusal
@@ -322,8 +319,7 @@ namespace Trelvane::Server
                                   });
             if (!done.IsDone())
                 return done;
-            CountDeed(request, request.Me(), EAchivement::AidToFriend);
-            CountDeed(request, EDeed::Gift, 0, worth);
+            CountGift(request);
             return Done;
         }
 

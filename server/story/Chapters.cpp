@@ -83,7 +83,7 @@ namespace Trelvane::Server
             ForgetFirstTalk(request);
             SendInventory(request);
             SendProfile(request);
-            request.Send(EventCode::LoadMap, request.ReadTerra());
+            SendMap(request);
             return Done;
         }
 

@@ -78,7 +78,7 @@ namespace Trelvane::Common
         int GetXP(const Character& character, const TerraPlayer& tp) const;
 
         // How much of it the player can still do, whatever he pays: lands that he may take, percent that a building
-        // takes.
+        // takes, full storages, closed chests.
         int GetRoom(const PlayerParams& pp) const;
 
         // Takes what was to be brought; false, and nothing taken, when something is short.

@@ -17,6 +17,7 @@
 #include "common/quests/persons/QuestPersonType.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -54,6 +55,26 @@ namespace Trelvane::Common
             case EQuestReward::Multykill: return &box.Multykill;
             default: return nullptr;
             }
+        }
+
+        int CountFullStorages(const BaseMap& map, int kind)
+        {
+            int full = 0;
+            map.ForAllTerras(
+                [&](const TerrainDataDescription& cell)
+                {
+                    full += static_cast<int>(std::ranges::count_if(
+                        cell.Triggers, [=](const auto& trigger)
+                        { return ToNumber(trigger->Type) == kind && trigger->Stage != ETriggerStage::Off; }));
+                });
+            return full;
+        }
+
+        int CountClosedChests(const BaseMap& map)
+        {
+            constexpr int cellsForAChest = 4;
+            return (map.Width * map.Height + cellsForAChest - 1) / cellsForAChest -
+                   static_cast<int>(map.OpenBoxes.size());
         }
 
         void Raise(ERarety& level, int by)
@@ -240,6 +261,10 @@ namespace Trelvane::Common
 
         if (Id == ETask::CaptureTerra)
             return pp.Terra->GetLocation().MaxCapturedTerra - pp.TerraPlayer->Counters.TerraCount;
+        if (Id == ETask::BonusFind)
+            return CountFullStorages(pp.Terra->Map, FirstTask().Type);
+        if (Id == ETask::OpenBox)
+            return CountClosedChests(pp.Terra->Map);
         if (Id != ETask::BuildingEffect)
             return std::numeric_limits<int>::max();
         const auto& own = pp.GetBuildings()->BuildingsList;
@@ -271,6 +296,8 @@ namespace Trelvane::Common
             return 0;
         const int subject = Type().GetTaskType(*this, pp);
         if (subject < 0 || std::ranges::find(Tasks, subject, &DaylikTask::Type) != Tasks.end())
+            return 0;
+        if (Id == ETask::BonusFind && CountFullStorages(pp.Terra->Map, subject) == 0)
             return 0;
         const int count = Part(FirstTask().Count, share);
         Tasks.push_back({.Type = subject, .Count = count});

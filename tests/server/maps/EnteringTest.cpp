@@ -11,6 +11,7 @@
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/InfoMessage.h"
+#include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -339,6 +340,45 @@ namespace Trelvane::Server
         ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
         EXPECT_EQ(elements(), held + 7);
         EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(find), found + 5);
+    }
+
+    TEST_F(EnteringTest, WhatWaitsOnTheLandComesWithHimFromTheMap)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto find = PlayerCollectionTypes::GetRandom(1).Id;
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    const auto build = [&](EBuilding id)
+                    {
+                        const auto building = MakeRef<Building>();
+                        building->Id = id;
+                        building->Owner = profile.Player->_id;
+                        building->X = ToNumber(id);
+                        profile.Map->EditBuildings().Add(building);
+                        return building;
+                    };
+                    build(EBuilding::TacticRadar)->SetEnergy(700);
+                    const auto greenhouse = build(EBuilding::STeplica);
+                    greenhouse->SetSynergyAlternative(static_cast<float>(ToNumber(find)));
+                    greenhouse->Effects().Last = Times::After(1000); // still at work
+                    auto& holding = profile.Map->EditHolding();
+                    holding.Dayliks->Dayliks.clear();
+                    for (int i = 0; i < 2; ++i)
+                    {
+                        const auto hunt = MakeRef<Daylik>(ETask::Hunting, EDuration::Long);
+                        hunt->Tasks = {{.Count = 3, .Current = 3}};
+                        hunt->State = EDaylikState::Completed;
+                        hunt->InitBaseLoot(holding);
+                        holding.Dayliks->Dayliks.push_back(hunt);
+                    }
+                });
+        const auto before = ProfileOf(ann);
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        const auto after = ProfileOf(ann);
+        EXPECT_GE(after.Currencies.Gold, before.Currencies.Gold + 700);
+        EXPECT_GE(after.Collections.GetCollectionCount(find), before.Collections.GetCollectionCount(find) + 5);
+        EXPECT_EQ(after.Lootboxes, before.Lootboxes + 1) << "one hunt of three does not pay for two";
     }
 
     TEST_F(EnteringTest, ADeveloperJumpsToAnyPlaceForNothingAndNobodyElseDoes)

@@ -10,6 +10,7 @@
 #include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/TakeTriggerCommand.h"
+#include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/ListContainer.h"
@@ -19,16 +20,19 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
+#include "common/social/requests/GiftCommand.h"
 #include "common/social/requests/SocialGiftCommand.h"
 #include "common/social/requests/SocialMapRequest.h"
 #include "common/social/requests/TitanCommand.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/TerraChanges.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/terra/positions/PositionExt.h"
 #include "server/ServerTest.h"
 
 // Each kind of daily quest is done by what the player's client asks for meanwhile.
@@ -153,6 +157,79 @@ namespace Trelvane::Server
         const auto quest = GiveQuest(*DaylikTypeData::Type(ETask::Building));
         Act(turret, EBuildingComand::Restore);
         EXPECT_EQ(Finish(*quest), Ok);
+    }
+
+    // "Sell goods", "Send gifts", "Restore the strength of buildings": nothing says which way.
+    TEST_F(DaylikKindsTest, EachWayOfDoingItCounts)
+    {
+        auto& bob = PlayOnMap("bob");
+        const auto start = MapOf(*Anna)->Players.front()->StartPosition;
+        const auto use = [&](EBonus bonus)
+        {
+            Arrange(*Anna, [=](Profile& profile) { profile.Player->Bonuses.Add(bonus, 1); });
+            EXPECT_EQ(AskWith(*Anna, Code::UseBonus, UseBonusRequest{bonus, TerraPos(start).GetIntIdFromPos()}), Ok);
+        };
+        const auto sell = [&](Code code, Network::Table what)
+        {
+            what[ToNumber(Key::Quantity)] = -5;
+            EXPECT_EQ(Ask(*Anna, code, std::move(what)), Ok);
+        };
+        const std::pair<ETask, std::function<void()>> ways[]{
+            {ETask::Sale,
+             [&] {
+                 sell(Code::OrderDrons, {{ToNumber(Key::Id), ToNumber(ECurrency::DronYellow)}});
+             }},
+            {ETask::Sale,
+             [&]
+             {
+                 Arrange(*Anna, [](Profile& profile) { profile.Map->EditHolding().Allies.Add(EMob::AllyDroidX1, 5); });
+                 sell(Code::OrderAlly,
+                      {{ToNumber(Key::Id), ToNumber(EMob::AllyDroidX1)}, {ToNumber(Key::Position), 0}});
+             }},
+            {ETask::Gift,
+             [&]
+             {
+                 const GiftCommand gift{ProfileOf(bob)._id, ESocialPacks::Gold};
+                 EXPECT_EQ(AskWith(*Anna, Code::Gift, gift), Ok);
+             }},
+            {ETask::DisassembleLand,
+             [&]
+             {
+                 use(EBonus::BDestroyMany);
+                 const TerraChangeCommand blast{PositionExt::GetMapPos(start), "3,1",
+                                                MakeRef<DestroyRequest>(ETerraObject::Cube, 1, start),
+                                                MakeRef<ChangedTerraNode>(ETerraNodeChange::Del)};
+                 EXPECT_EQ(AskWith(*Anna, Code::TerraChange, blast), Ok);
+             }},
+            {ETask::DestroyTriggers,
+             [&]
+             {
+                 TerraTrigger plant;
+                 plant.P = start;
+                 plant.Type = ETerraTrigger::Plant;
+                 EXPECT_EQ(AskWith(*Anna, Code::TriggerAdd, plant), Ok);
+                 use(EBonus::BClearTriggers);
+             }},
+            {ETask::Restore,
+             [&]
+             {
+                 const auto turret = LandTurret();
+                 Arrange(*Anna, [&](Profile& profile)
+                         { profile.Map->EditBuildings().GetByCoordinates(*turret)->State = EBuildingState::Normal; });
+                 turret->State = EBuildingState::Normal;
+                 for (const float health : {0.5F, 1.0F})
+                 {
+                     turret->HP = health;
+                     Act(turret, EBuildingComand::HP);
+                 }
+             }},
+        };
+        for (const auto& [kind, way] : ways)
+        {
+            const auto quest = GiveQuest(*DaylikTypeData::Type(kind));
+            way();
+            EXPECT_EQ(Finish(*quest), Ok) << NameOf(kind);
+        }
     }
 
     TEST_F(DaylikKindsTest, EachThatIsDrawnCanBeDone)

@@ -189,6 +189,17 @@ namespace Trelvane::Server
         EXPECT_EQ(Do(client, second, EDaylikAction::Complete), EErrorCode::Ok);
     }
 
+    TEST_F(DayliksTest, WhatWasDoneBeforeASecondQuestCameIsNotTakenFromIt)
+    {
+        auto& client = PlayOnMap("anna");
+        const int first = GiveHunt(client);
+        Kill(client, 3);
+        const int second = AddHunt(client, EDuration::Long, 3);
+        Kill(client, 3);
+        EXPECT_EQ(Do(client, first, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(Do(client, second, EDaylikAction::Complete), EErrorCode::Ok);
+    }
+
     TEST_F(DayliksTest, AStoryQuestWinsTheTrustOfItsPerson)
     {
         auto& client = PlayOnMap("anna");
@@ -347,7 +358,10 @@ namespace Trelvane::Server
                             block->Lvl = level;
                         holding.Allies.Add(EMob::AllyDroidX1, 1);
                         for (const auto& ally : holding.Allies.Allies)
+                        {
                             ally->Lvl = level;
+                            ally->InBattle = 1;
+                        }
                         for (const auto drone : PlayerDrons::DronTypes)
                         {
                             holding.Drons.GetDronType(drone).Lvl = level;
@@ -425,10 +439,12 @@ namespace Trelvane::Server
         const int hunt = GiveHunt(client);
         ASSERT_EQ(Do(client, hunt, EDaylikAction::Take), EErrorCode::Ok);
         const int open = AddHunt(client, EDuration::Task, 90);
-        Kill(client, QuestsOf(client)->GetDaylik(hunt)->FirstTask().Count);
+        const int never = AddHunt(client, EDuration::Long, 3); // that he has taken on
+        Kill(client, 6);
         Pass(86'400);
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(open); }));
         EXPECT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(Do(client, never, EDaylikAction::Complete), EErrorCode::Ok);
     }
 
     // He has done nothing since the connection came back.
@@ -468,6 +484,15 @@ namespace Trelvane::Server
         EXPECT_EQ(take(EBonus::DaylikXpAlly), EErrorCode::Ok);
         EXPECT_NE(take(EBonus::DaylikXpAlly), EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(client).Bonuses.Count(EBonus::DaylikXpAlly), 1);
+        ArrangeHolding(client,
+                       [](TerraPlayer& holding)
+                       {
+                           for (auto& task : holding.Dayliks->GetDaylik(EMob::GeneralArgus)->Tasks)
+                               task.Current = task.Count;
+                       });
+        ASSERT_EQ(Do(client, quest()->N, EDaylikAction::Complete), EErrorCode::Ok);
+        for (const auto bonus : {EBonus::DaylikXpAlly, EBonus::DaylikXpDron, EBonus::DaylikXpBuilding})
+            EXPECT_EQ(ProfileOf(client).Bonuses.Count(bonus), 1) << "those that are left come with the rest";
 
         ArrangeHolding(client,
                        [](TerraPlayer& holding)

@@ -3,6 +3,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/quests/persons/CharacterDao.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
@@ -59,6 +60,7 @@ namespace Trelvane::Server
         auto& client = PlayOnMap("anna");
         ASSERT_EQ(Begin(client, "MaseruHello", EMob::Maseru), EErrorCode::Ok);
         EXPECT_EQ(Line(client), "1");
+        ASSERT_EQ(Begin(client, "MaseruHello", EMob::Maseru), EErrorCode::Ok) << "he waits for an answer";
         const int before = Trust(client, EMob::Maseru);
 
         EXPECT_EQ(Say(client, "MaseruHello", EMob::Maseru, 5), EErrorCode::OperationInvalid);
@@ -144,6 +146,33 @@ namespace Trelvane::Server
             ASSERT_EQ(Say(client, "StartInfo", EMob::No, 0), EErrorCode::Ok);
         EXPECT_EQ(Line(client), "1.1.1");
         EXPECT_EQ(bring(), first);
+    }
+
+    // He may go to the lobby, or close the game, before he has met the citizen.
+    TEST_F(DialogsTest, TheCommandersWordsComeAgainUntilTheyAreHeard)
+    {
+        auto& client = PlayOnMap("anna");
+        const auto bring = [&]
+        {
+            client.Events.clear();
+            Pass(1000);
+            const auto told = [&] { return client.Event<DialogCommand>(EventCode::Dialog).Replica; };
+            return Until([&] { return told() != nullptr; }) ? told()->Quest : "";
+        };
+        EXPECT_EQ(bring(), "StartInfo");
+        EXPECT_EQ(bring(), "StartInfo");
+        ASSERT_EQ(Begin(client, "StartInfo"), EErrorCode::Ok);
+
+        const std::string victory = "LocationTargetComplete";
+        Arrange(client,
+                [&](Profile& profile)
+                {
+                    profile.Ledger->Offers = {victory};
+                    profile.Map->EditHolding().Targets->FinishDay = 1;
+                });
+        EXPECT_EQ(bring(), victory);
+        ASSERT_EQ(Begin(client, victory), EErrorCode::Ok);
+        EXPECT_NE(bring(), victory);
     }
 
     // As a line of a dialog does it.

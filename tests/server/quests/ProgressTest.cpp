@@ -9,6 +9,7 @@
 #include "common/quests/tasks/Task.h"
 #include "common/terra/EMob.h"
 #include "common/terra/ETerraTrigger.h"
+#include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -119,6 +120,31 @@ namespace Trelvane::Server
         EXPECT_EQ(take(), EErrorCode::Ok);
         EXPECT_EQ(client.Event<Goal>(EventCode::Goal).State, EDaylikState::Taked);
         EXPECT_NE(take(), EErrorCode::Ok);
+    }
+
+    // Its end takes the whole map, and some of that he has seen before.
+    TEST_F(ProgressTest, ExplorationReachesItsEndWheneverTheGoalWasDrawn)
+    {
+        constexpr int row = 10'000;
+
+        auto& client = PlayOnMap("anna");
+        int last = 0;
+        Arrange(client,
+                [&](Profile& profile)
+                {
+                    profile.Map->EditHolding().Goals->Goals = {MakeRef<Goal>(Goal{.Id = ETask::GoalExplore})};
+                    TerrainDataDescription* unseen = nullptr;
+                    profile.Map->Edit().Map.ForAllTerras(
+                        [&](TerrainDataDescription& cell)
+                        {
+                            cell.State = ETerraState::Explored;
+                            unseen = &cell;
+                        });
+                    unseen->State = {};
+                    last = row * unseen->X + unseen->Y;
+                });
+        ASSERT_EQ(Ask(client, OperationCode::TerraExplore, {{Key::Id, last}}), EErrorCode::Ok);
+        EXPECT_EQ(client.Event<Goal>(EventCode::Goal).State, EDaylikState::Completed);
     }
 
     TEST_F(ProgressTest, ATaskGoesOnAndNeverBack)

@@ -217,13 +217,19 @@ namespace Trelvane::Common
             float Synergy;
             bool IsRaised;
         } cases[] = {
-            {ETask::CaptureTerra, 1, most - 1, 0, 0, false}, {ETask::CaptureTerra, 1, most - 2, 0, 0, true},
-            {ETask::BuildingEffect, 20, 1, 5, 0, false},     {ETask::BuildingEffect, 10, 1, 5, 0, true},
-            {ETask::BuildingEffect, 10, 1, 5, 0.2F, false},  {ETask::BuildingEffect, 10, 1, 1, 0, false},
+            {ETask::CaptureTerra, 1, most - 1, 0, 0, false},
+            {ETask::CaptureTerra, 1, most - 2, 0, 0, true},
+            {ETask::BuildingEffect, 20, 1, 5, 0, false},
+            {ETask::BuildingEffect, 10, 1, 5, 0, true},
+            {ETask::BuildingEffect, 10, 1, 5, 0.2F, false},
+            {ETask::BuildingEffect, 10, 1, 1, 0, false},
+            {ETask::OpenBox, 1, 4, 0, 0, false},
+            {ETask::OpenBox, 1, 5, 0, 0, true},
         };
         for (const auto& c : cases)
         {
-            Tp.Counters.TerraCount = c.Held;
+            Tp.Counters.TerraCount = Pp.Terra->Map.Width = c.Held; // a chest lies on every fourth land
+            Pp.Terra->Map.Height = 1;
             Tp.Researches.Block.Lvl = c.Researched;
             turret->Synergy = c.Synergy;
             Daylik d(c.Id, EDuration::Short); // too short to be shortened
