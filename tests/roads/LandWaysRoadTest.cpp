@@ -209,14 +209,13 @@ namespace Trelvane::Roads
                 player.Look("Apostates", 2);
                 if (const auto* camp = Scenes::FindComponent<TerraApostateController>())
                 {
-                    PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
-                    player.Look("Camp", 2);
-                    PutHero(player, Home());
                     player.Wait(60);
                     for (const auto& mob : camp->Mobs)
                         EXPECT_TRUE(ClientPositionExt::IsOnLand(camp->Terra->Data->GetPosition(),
                                                                 mob->GetTransform().Position()))
                             << "they guard it";
+                    PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
+                    player.Look("Camp", 2);
                 }
             }));
     }
