@@ -361,10 +361,10 @@ namespace Trelvane::Roads
                 PutHero(player, place + Vector3{6, 0, 6});
                 TapWorld(player, chest->GetObject());
                 player.Await(TextResource::Надоподойтипоближе);
+                PutHero(player, place + Vector3{3, 0, 3});
                 BoxController::ShowBoxesNearPlayer();
                 player.Look("Ray", 5);
                 EXPECT_TRUE(chest->Ray) << "until it is opened";
-                PutHero(player, place + Vector3{3, 0, 3});
                 TapWorld(player, chest->GetObject());
                 player.Await("#First");
                 player.Look("Ask");
