@@ -155,7 +155,7 @@ namespace Trelvane::Client
         }
 
         cost_ = Bonus->GetGoldCost(PlayerModel::Params, &pb);
-        ActivateText->Content = LocalText::Get(EnumsExtensions::IsBuilding(pb.Id) ? "Построить" : "Активировать");
+        ActivateText->Content = LocalText::Get(EnumsExtensions::IsBuilding(pb.Id) ? "SocialBuild" : "Активировать");
         BuyButton->SetActive(Bonus->ShowBuyButton && cost_ > 0);
         if (cost_ <= 0)
             return;
