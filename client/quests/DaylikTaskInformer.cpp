@@ -99,6 +99,8 @@ namespace Trelvane::Client
 
             const auto& place = DaylikTaskInformer::ActiveTaskTarget;
             auto* target = place ? &place->GetObject() : nullptr;
+            if (const auto& mark = DaylikTaskInformer::I->PathInformer; target && mark && mark->Parent())
+                target = mark->Parent(); // the mark has no shape, what it hangs on has
             if (shownThrough.Get() == target)
                 return;
             if (const auto before = std::exchange(shownThrough, target))

@@ -108,7 +108,7 @@ namespace Trelvane::Client
         constexpr float bottom = 0, top = 1; // edges of the screen
         constexpr float fromEdge = 24, belowTabs = 152, border = 24, besidePanels = 14;
         constexpr Vector2 wide{100, 14}, upright{0, 284}; // over the displays: below he would hide the hero
-        constexpr Vector2 usual{960, 210}, mostOfDesk{1300, 148};
+        constexpr Vector2 usual{960, 210}, flat{960, 150}, mostOfDesk{1300, 148};
 
         const auto stand = [this](float edge, Vector2 size, Vector2 fromIt)
         {
@@ -134,7 +134,8 @@ namespace Trelvane::Client
         const Vector2 broad{GetObject().Parent()->GetComponent<Rectangle>()->Width() - 2 * besidePanels, usual.Y};
         const bool hasMenuOpen = UIPlayController::I && UIPlayController::I->CategoryButtonsGroup->IsActive();
         if (isOnPage) // a conversation lies low on a wide screen
-            stand(isWide && TaskMapQuestControllerSingle::IsDialogShown() ? top : bottom, usual, {0, fromEdge});
+            stand(isWide && TaskMapQuestControllerSingle::IsDialogShown() ? top : bottom, isWide ? flat : usual,
+                  {0, fromEdge});
         else if (!isWide && hasMenuOpen)
             stand(bottom, broad, {0, fromEdge});
         else

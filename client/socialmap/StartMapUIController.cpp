@@ -61,7 +61,7 @@ namespace Trelvane::Client
         // The small map's stocks and the column of buildings take the places that they have upright elsewhere.
         void MakeRoomUpright(const UIPlayController& screen)
         {
-            constexpr Vector2 news{14, -546}, counter{-14, -584};
+            constexpr Vector2 news{14, -526}, counter{-14, -584};
 
             const auto move = [](const Component& widget, Vector2 place)
             {

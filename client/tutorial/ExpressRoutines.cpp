@@ -432,27 +432,34 @@ namespace Trelvane::Client
                 sign = list->second->GetComponent<Button>();
             if (!sign || !sign->IsActive())
                 return nullptr;
-            // Behind a panel of the screen the ring would seem to mean that.
+            // Behind a panel of the screen, or another's sign, the ring would seem to mean that.
             const auto pixel = UIImages::PixelOf(*sign);
             const auto* touched = Interface::Current().At(pixel);
-            const bool isCovered = touched && !touched->GetObject().IsBelow(OuterCanvases::I->GetObject());
+            const bool isCovered = touched && !touched->GetObject().IsBelow(sign->GetObject());
             const auto screen = Screen::Size();
             const float edge = border * static_cast<float>(std::min(screen.Width, screen.Height));
             return !isCovered && CameraSystem::IsInScreenUI(pixel, edge) ? sign : nullptr;
         }
 
-        // Of several the first who can be seen.
+        // Of several the nearest who can be seen.
         Giver FindGiver(const ExpressTutor::DaylikTest& test)
         {
             SimulyantProfile* first = nullptr;
+            Giver nearest{};
+            float least = std::numeric_limits<float>::infinity();
             for (const auto& citizen : SimulyantsSystem::I->Simulyants)
-                if (citizen && citizen->Daylik && test(*citizen->Daylik))
+            {
+                if (!citizen || !citizen->Daylik || !test(*citizen->Daylik))
+                    continue;
+                first = first ? first : citizen.Get();
+                const float way = PlayerLinks::GetDistance(*citizen);
+                if (auto* sign = way < least ? SignOver(*citizen) : nullptr)
                 {
-                    if (auto* sign = SignOver(*citizen))
-                        return {citizen, sign};
-                    first = first ? first : citizen.Get();
+                    nearest = {citizen, sign};
+                    least = way;
                 }
-            return {first, nullptr};
+            }
+            return nearest.Sign ? nearest : Giver{first, nullptr};
         }
 
         // A ring that was left alone closes, too, and then there is no dialog.

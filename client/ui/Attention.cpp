@@ -72,7 +72,7 @@ namespace Trelvane::Client
             {EGuest::FlagWords,      Page | Talk | Level | Prizes         | Ring | Hint | News                                                     },
             {EGuest::Reminder,       Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
             {EGuest::Captain,        Page | Talk | Level | Prizes         | Ring | Hint                                                            },
-            {EGuest::CaptainOnPages,               Level | Prizes                                                                                  },
+            {EGuest::CaptainOnPages,               Level | Prizes         | Ring | Hint                                                            },
             {EGuest::Question,       Page | Talk | Level | Prizes | Fight                      | Figures                                           },
             {EGuest::AttackQuestion, Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
             {EGuest::Talk,                  Talk | Level | Prizes                                                                                  },

@@ -326,8 +326,9 @@ namespace Trelvane::Roads
                 player.Look("Message", 3);
                 banner.Show(ECodex::TutorBoss);
                 player.Look("Codex", 3);
-                player.Tap("#News");
+                player.Press(MiddleOf(*banner.FonButton));
                 player.Look("CodexPage", 3);
+                EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
                 UIPlayController::I->CloseCurrentUI();
                 player.Wait(1);
                 UIObjects::NotificationPerson()->ShowNotification(ETutorialExpress::Capsule, false, EMob::Capitan);

@@ -11,6 +11,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
+#include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
 {
@@ -38,6 +39,7 @@ namespace Trelvane::Client
         BuildingButton->IsInteractable = isAvailable;
         ProgressText->SetActive(isAvailable);
         ProgressImage->FillAmount = 1;
+        ProgressImage->Color = Theme::Current().ColorOf(isAvailable ? "Live" : "LineOff"); // full, but not done
         UskorButton->SetActive(false);
         if (isAvailable)
             ShowCount(research, !progress || progress->Form > form);

@@ -13,6 +13,7 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/looks/EventsManager.h"
 #include "client/core/InputManager.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
@@ -127,7 +128,7 @@ namespace Trelvane::Client
 
         const auto view = ground - Camera::Main()->GetTransform().Position();
         const auto* cell = GlobalGridController::GetCell(ground + view * (height / std::min(view.Y, -1.0F)));
-        if (!cell || !cell->Reward || !cell->Effect)
+        if (!cell || !cell->Reward || !cell->Effect || PlayerModel::IsTutorial()) // a chapter says what to do
             return;
         switch (const auto kind = cell->Reward->R)
         {

@@ -44,7 +44,7 @@ namespace Trelvane::Client
         if (result)
             TargetImage->Sprite = ImageExt::GetSprite(result->Id);
         SetActive(true);
-        SceneComponentsExt::DoBlinkMin(BonusButton->GetTransform(), blink, -1);
+        SceneComponentsExt::DoBlinkMin(BonusImage->GetTransform(), blink, -1); // the plate would grow into the next
     }
 
     void DaylikBonusController::UseBonuse()

@@ -41,7 +41,7 @@ namespace Trelvane::Client
             SceneComponentsExt::SetOnClick(*button.Button, [id = qp.Id, &button] { Speedup(id, button); });
             button.Button->SetInteractable(left > 0);
             if (left > 0)
-                SceneComponentsExt::DoBlinkMin(button.GetTransform(), blink, -1);
+                SceneComponentsExt::DoBlinkMin(button.GetObject().Child("Icon")->GetTransform(), blink, -1);
         }
         if (charges == PlayerDayliks::MaxSpeedUps && qp.Id == EMob::GeneralArgus && left > 0)
             Run(AutoSpeedup());

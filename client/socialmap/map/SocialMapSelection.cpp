@@ -32,6 +32,7 @@
 #include "common/social/map/SocialMapInfo.h"
 #include "common/social/requests/ResourceExchangeCommand.h"
 #include "common/social/requests/SocialGiftCommand.h"
+#include "platform/device/Screen.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/physics/FlatCollider.h"
@@ -137,7 +138,10 @@ namespace Trelvane::Client
         {
             const auto at = MapPlace::Of(to.Monster ? static_cast<const Component&>(*to.Monster)
                                                     : static_cast<const Component&>(*to.MineOrLair));
-            return Fly(at + Vector3{0, -14, -150}, at + Vector3{0, -25, -403});
+            const auto screen = Screen::Size();
+            const auto before = screen.Width > screen.Height ? Vector3{0, -14, -150}
+                                                             : Vector3{0, -19, -200}; // so that all of it is seen
+            return Fly(at + before, at + Vector3{0, -25, -403});
         }
         if (!to.Player)
             return FlyToBiom(*to.Biom);

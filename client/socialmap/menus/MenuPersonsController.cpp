@@ -77,7 +77,11 @@ namespace Trelvane::Client
         const auto count = static_cast<float>(rows);
         const float rest =
             PersonsRoot->GetComponent<Rectangle>()->Width() - count * PersonsPrefab->GetComponent<Rectangle>()->Width();
-        PersonsRoot->GetComponent<LayoutGroup>()->Spacing.X = rows > 1 ? std::min(widest, rest / (count - 1)) : widest;
+        const float spacing = rows > 1 ? std::min(widest, rest / (count - 1)) : widest;
+        PersonsRoot->GetComponent<LayoutGroup>()->Spacing.X = spacing;
+        const auto shown = PersonsRoot->GetComponentsBelow<PersonsInfoController>();
+        for (auto* row : shown) // the next one covers the end of a name
+            row->Name->SetActive(spacing >= 0 || row == shown.back());
     }
 
     void MenuPersonsController::Show(const SocialMapPlayer& player)

@@ -116,14 +116,21 @@ namespace Trelvane::Client
             return views;
         }
 
-        template <class T>
-        Object* FindItem()
+        // Of all that fit the one that helps him most.
+        template <class T, class Test>
+        Object* FindBest(Test test)
         {
+            Object* best = nullptr;
+            int most = std::numeric_limits<int>::min();
             if (IsOpen(WarGearController::I))
                 for (const auto* view : Views())
-                    if (dynamic_cast<const T*>(view->Item.get()))
-                        return &view->Button->GetObject();
-            return nullptr;
+                    if (const auto item = std::dynamic_pointer_cast<T>(view->Item); item && test(item))
+                        if (const int gain = PlayerModel::GetBattlePotentialDelta(item); gain > most)
+                        {
+                            most = gain;
+                            best = &view->Button->GetObject();
+                        }
+            return best;
         }
     }
 
@@ -147,27 +154,12 @@ namespace Trelvane::Client
 
     Object* Walkthroughs::FindWeapon()
     {
-        if (!IsOpen(WarGearController::I))
-            return nullptr;
-        Object* best = nullptr;
-        int most = 0;
-        for (const auto* view : Views())
-        {
-            const auto weapon = std::dynamic_pointer_cast<BaseWeapon>(view->Item);
-            if (!weapon || !IsBetter(weapon))
-                continue;
-            const int gain = PlayerModel::GetBattlePotentialDelta(weapon);
-            if (best && gain <= most)
-                continue;
-            best = &view->Button->GetObject();
-            most = gain;
-        }
-        return best;
+        return FindBest<BaseWeapon>(&IsBetter);
     }
 
     Object* Walkthroughs::FindArmor()
     {
-        return FindItem<BaseArmor>();
+        return FindBest<BaseArmor>([](const auto&) { return true; });
     }
 
     // ---- the captain ----

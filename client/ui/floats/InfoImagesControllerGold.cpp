@@ -1,6 +1,7 @@
 #include "client/ui/floats/InfoImagesControllerGold.h"
 
 #include "base/Records.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Explained.h"
@@ -12,6 +13,7 @@
 #include "client/toolkit/looks/Sprites.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
@@ -84,8 +86,8 @@ namespace Trelvane::Client
         const auto* seen = Interface::Current().At(GetComponent<Rectangle>()->Corners()[0] / 2 +
                                                    GetComponent<Rectangle>()->Corners()[2] / 2);
         if (PlayerLinks::IsBattle || !Text->IsActive() || !UIImages::I || !seen ||
-            !seen->GetObject().IsBelow(GetObject()))
-            return;
+            !seen->GetObject().IsBelow(GetObject()) || UIObjects::IsActive<NotificationPersonController>())
+            return;                                     // nobody reads two at once: the next cross explains it as well
         GetComponent<ClearOfPanels>()->IsBadge = false; // he is looking for it now
         Explained::Note(Purpose);
         TutorialHelper::HoldBack(seconds);

@@ -1,5 +1,7 @@
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 
+#include <algorithm>
+
 #include "base/Records.h"
 #include "client/chat/EventInformerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -63,9 +65,22 @@ namespace Trelvane::Client
 
     void RightCategoryButtonsContoller::ShowBuildButtons(bool show)
     {
-        constexpr float unfolded = 548, folded = 848;
         SceneComponentsExt::SetActive(BuildButtons, show);
         ShowBuildButtonsButton->SetActive(!show);
-        Scroll->SetHeight(show ? unfolded : folded);
+        FitHeight();
+    }
+
+    void RightCategoryButtonsContoller::FitHeight()
+    {
+        constexpr float most = 848, row = 72, spacing = 4; // of the pages
+        constexpr float folded = 92, unfolded = 392;       // the buildings below them
+
+        const auto& rows = Scroll->GetObject().FindBelow("Rows")->Children();
+        const auto shown =
+            static_cast<float>(std::ranges::count_if(rows, [](const auto& entry) { return entry->IsActiveSelf(); }));
+        const float buildings = ShowBuildButtonsButton->GetObject().IsActiveSelf() ? folded : unfolded;
+        const float height = std::min(shown * (row + spacing) - spacing, most + folded - buildings);
+        Scroll->SetHeight(height);
+        Scroll->GetObject().Parent()->GetComponent<Rectangle>()->SetHeight(height + buildings);
     }
 }

@@ -46,5 +46,8 @@ namespace Trelvane::Client
 
         void SelectButtons(ESubScreen category); // here and in the rows of a page's neighbours
         void ShowBuildButtons(bool show);
+
+    private:
+        void FitHeight(); // some pages are missing in the story
     };
 }

@@ -6,6 +6,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/growth/CharacteristicUIController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
@@ -213,6 +214,8 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowDialog(std::function<void(TaskMapQuestControllerSingle&)> onOpen)
     {
+        if (UIObjects::IsActive<LootBoxesUIController>()) // it is no window of this screen: both would be read at once
+            UIObjects::Lootboxes()->SetActive(false);
         if (IsHorisontal)
         {
             if (auto* map = OpenTaskMap())
