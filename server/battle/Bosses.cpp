@@ -247,7 +247,8 @@ namespace Trelvane::Server
         {
             const auto group = IsMember(boss) ? EnumsExtensions::GetGroup(boss) : EPersonGoup::None;
             if (request.Me().Ledger.Read().BossChests < 1 ||
-                (group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss))
+                (group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss &&
+                 !EnumsExtensions::IsBossLogova(boss)))
                 return Denied("this boss has left no chest");
             const bool isInStory = request.ReadTerra().IsChapter();
             const int rolls = isInStory ? 1

@@ -81,6 +81,13 @@ namespace Trelvane::Server
                 CountDeed(request, EDeed::Kill, ToNumber(kill.Killed));
         }
 
+        bool IsLeader(EMob mob)
+        {
+            const auto group = EnumsExtensions::GetGroup(mob);
+            return (group == EPersonGoup::Boss && mob != EMob::EnemyBossFlea) || // which wanders about with its herd
+                   group == EPersonGoup::CastleBoss || EnumsExtensions::IsBossLogova(mob);
+        }
+
         // Comes for every death, of either side.
         Outcome OnKill(Request& request, const PersonKillRequest& told)
         {
@@ -90,7 +97,7 @@ namespace Trelvane::Server
             kill.Killed = Bosses::HolderOf(told.Killed);
             if (kill.Killer == EMob::MainPlayer && kill.Fraction != EFraction::Neutral)
                 CountForHero(request);
-            switch (const auto group = EnumsExtensions::GetGroup(kill.Killed))
+            switch (EnumsExtensions::GetGroup(kill.Killed))
             {
             case EPersonGoup::MainPlayer: OnHeroKilled(request); break;
             case EPersonGoup::Quest: // he is back soon, and remembers it
@@ -107,7 +114,7 @@ namespace Trelvane::Server
             case EPersonGoup::Apostate:
                 Claims::NoteKill(request, kill);
                 CountDeed(request, EDeed::Kill, ToNumber(kill.Killed));
-                if (group == EPersonGoup::Boss || group == EPersonGoup::CastleBoss)
+                if (IsLeader(kill.Killed))
                     OnBossKilled(request, kill.Killed);
                 break;
             case EPersonGoup::Player: // the hero of another player's party, once for each that has come

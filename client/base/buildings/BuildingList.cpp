@@ -287,7 +287,9 @@ namespace Trelvane::Client
             if (!view || !view->Person)
                 continue;
             const auto group = building->GetGroupType();
-            const bool isWon = fraction == EFraction::Player && view->Person->GetEFraction() == EFraction::Enemy;
+            const auto before = view->Person->GetEFraction();
+            const bool isWon =
+                fraction == EFraction::Player && (before == EFraction::Enemy || before == EFraction::Boss);
             if (group == EBuildingGroup::Boss && fraction == EFraction::Player)
                 view->Person->Death(nullptr, false);
             else if (group == EBuildingGroup::Walls || isWon) // else he would fight for ever against his own radar
@@ -307,6 +309,9 @@ namespace Trelvane::Client
         auto doomed = Model->GetBuildings(terraPosition);
         if (saveCapsules)
             std::erase_if(doomed, [](const auto& b) { return b->GetGroupType() == EBuildingGroup::Capsules; });
+        // A champion's fortress stands as long as the land is his: nobody would be paid for a flag that decays.
+        if (const auto* terra = ServerComponentsExt::GetTerra(terraPosition); terra && terra->Boss)
+            std::erase_if(doomed, [](const auto& b) { return ServerComponentsExt::IsLocal(*b); });
         if (immidiate)
         {
             for (const auto& building : doomed)

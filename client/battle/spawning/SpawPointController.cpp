@@ -301,6 +301,8 @@ namespace Trelvane::Client
 
     void SpawPointController::CreateSpawnBossSphereReverse()
     {
+        if (!Terra)
+            return; // the land from which they come has fallen
         PreInitBoss(1, 0);
         CreateBossSphere(SphereSeconds);
         if (BossSphere)

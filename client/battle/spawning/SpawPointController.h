@@ -92,6 +92,7 @@ namespace Trelvane::Client
         // ---- a terra of a boss who holds land (SpawPointFortress.cpp) ----
 
         void AddBossBuildings();
+        void FortifyForNewBoss(); // he has taken land on which the hero has been
         BuildingFrontController* AddBossFlag(const TerraBoss& boss);
 
     private:
@@ -117,6 +118,7 @@ namespace Trelvane::Client
         void PlaceMahpella();
         void ClearMahpella(bool fullKill);
 
+        void FaceNewEnemies(); // the waves become those of who holds the land now
         Vector3 ChooseFlagPlace() const;
         void OnFlagKilled(const TerraBoss& boss);
         static Routine Retreat(Link<SpawPointController> point, Vector3 home);

@@ -6,6 +6,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -33,6 +34,30 @@ namespace Trelvane::Client
             EnumsExtensions::GetGroup(Terra->Boss->Id) == EPersonGoup::Apostate) // those of the story hold no land
             return;
         BossFortress(*Terra->Boss, GetObject(), *AddBossFlag(*Terra->Boss)).Build();
+    }
+
+    // On the hero's own screen, and not while the point rests behind an attack: what is built under a point that is
+    // switched off never wakes.
+    void SpawPointController::FortifyForNewBoss()
+    {
+        if (!isInit_)
+            return; // it will be once the hero comes
+        const auto build = [this]
+        {
+            if (!Terra || !Terra->Boss)
+                return;
+            AddBossBuildings();
+            FaceNewEnemies();
+        };
+        Dock::DoWhen(
+            this, [this] { return IsActive(); }, build);
+    }
+
+    void SpawPointController::FaceNewEnemies()
+    {
+        const auto& enemies = Terra->Enemies();
+        for (size_t i = 0; i < std::min(SpawnSpheres.size(), enemies.size()); ++i)
+            SpawnSpheres[i]->SetEnemy(*enemies[i]);
     }
 
     BuildingFrontController* SpawPointController::AddBossFlag(const TerraBoss& boss)
@@ -91,11 +116,7 @@ namespace Trelvane::Client
             co_await InWorld(1);
         }
         co_await Seconds{1};
-        if (!point)
-            co_return;
-        const auto& spheres = point->SpawnSpheres;
-        const auto& enemies = point->Terra->Enemies();
-        for (size_t i = 0; i < std::min(spheres.size(), enemies.size()); ++i)
-            spheres[i]->SetEnemy(*enemies[i]);
+        if (point)
+            point->FaceNewEnemies();
     }
 }

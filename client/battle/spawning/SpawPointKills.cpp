@@ -44,6 +44,17 @@ namespace Trelvane::Client
         constexpr int GreatBossWins = 100, MahpellaWins = 10;
         constexpr int BossCoins = 7, MahpellaCoins = 5;
 
+        // What a mob is to his land: mostly his group.
+        EPersonGoup RankOf(EMob mob)
+        {
+            if (EnumsExtensions::IsDemon(mob))
+                return EPersonGoup::Demon; // also their lord, who comes up anywhere and leads no land
+            if (EnumsExtensions::IsBossLogova(mob))
+                return EPersonGoup::Boss; // also the one who is a bug by his group
+            // Whichever of the two pirates falls last is the end of both.
+            return EnumsExtensions::GetGroup(mob == EMob::BossPirat2 ? EMob::BossPirat : mob);
+        }
+
         void DropBossBox(const Person& boss)
         {
             constexpr float risingSeconds = 5;
@@ -83,11 +94,12 @@ namespace Trelvane::Client
             return Log::Error(fmt::format("EnemyKill {0}: owner == {1} || profile == {2}", killed.GetObject().Name,
                                           mob != nullptr, killed.CombatProfile != nullptr),
                               EColor::Mobs);
+        if (killed.GetEFraction() == EFraction::Neutral)
+            return; // of a wild herd, whose flea leads no land
         const int cp = MathExtensions::Round(killed.CombatProfile->Common.CombatPotential.GetValue());
         AddEarnedCp(killer, cp);
 
-        // Whichever of the two pirates falls last is the end of both.
-        switch (EnumsExtensions::GetGroup(killed.Id == EMob::BossPirat2 ? EMob::BossPirat : killed.Id))
+        switch (RankOf(killed.Id))
         {
         case EPersonGoup::Boss: OnLairBossKilled(*mob); break;
         case EPersonGoup::CastleBoss: OnCastleBossKilled(*mob); break;

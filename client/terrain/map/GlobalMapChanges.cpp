@@ -56,7 +56,8 @@ namespace Trelvane::Client
         {
             constexpr float broken = 0.15F;
 
-            terra.Data->TV = 1;
+            if (terra.Data->T != ETerraType::Silver) // it has no waves
+                terra.Data->TV = 1;
             BuildingList::I().RemoveTerraBuildingsFromPlayer(*PlayerModel::I->GetBuildings(),
                                                              terra.Data->GetPosition());
             terra.DestroyRandom(broken);
@@ -85,6 +86,8 @@ namespace Trelvane::Client
 
         const auto before = std::exchange(terra->Data, tdd);
         tdd->SetRestore(before->Restore()); // an outpost may have slowed it down: that does not travel
+        if (tdd->T == ETerraType::Silver)
+            tdd->TV = before->TV; // the server doesn't know that its leader alone holds it
         if (!tdd->Rewards)
             tdd->Rewards = before->Rewards; // special land has them from the markers of its model alone
         Model->Map.Maps[static_cast<size_t>(tdd->X)][static_cast<size_t>(tdd->Y)] = tdd;
@@ -100,6 +103,8 @@ namespace Trelvane::Client
             Lose(*terra);
         else
             terra->OnCaptureTerra(PlayerOptions::I().IsDestroy);
+        if (auto* point = terra->Boss ? terra->MadeSpawnPoint() : nullptr)
+            point->FortifyForNewBoss();
         RefreshBordres();
         UpdateTerraForce(untilNewForce);
         GameEvents::RiseOnTerraCaptured(tdd);

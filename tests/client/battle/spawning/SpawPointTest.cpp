@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/Arena.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/ui/UIController.h"
@@ -87,6 +88,52 @@ namespace Trelvane::Client
         EXPECT_FALSE(home.Boss);
         EXPECT_EQ(home.BossState, EBossState::Spawned) << "it is still his land";
         EXPECT_NEAR(home.BossLife / home.MaxBossLife, 0.5F, 0.01F);
+    }
+
+    // By his group the one is a bug, and the others are leaders.
+    TEST_F(SpawPointTest, OnlyWhoLeadsTheLandEndsItsWaitForItsLeader)
+    {
+        AllowError(""); // there is no map
+        Object::Create("Battles").AddComponent<SpawnSystem>();
+        using Case = std::tuple<EMob, EFraction, bool>;
+        for (const auto& [kind, side, isLeader] : {Case{EMob::BugBossSpider, EFraction::Enemy, true},
+                                                   {EMob::EnemyBossSharp, EFraction::Enemy, true},
+                                                   {EMob::DemonBoss, EFraction::Demon, false},
+                                                   {EMob::EnemyBossFlea, EFraction::Neutral, false},
+                                                   {EMob::BugWarrior, EFraction::Enemy, false}})
+        {
+            auto& point = PutPoint(0);
+            point.Terra->SetEnemyGroup(&MobTypeList::Get().Bugs);
+            point.BossState = EBossState::Spawned;
+            auto& mob = *point.InstantiateMob({4, 0, 0}, kind, 0);
+            mob.Person->SetFraction(side);
+            Wait(FrameSeconds);
+            mob.Person->Death(nullptr, false);
+            EXPECT_EQ(point.BossState == EBossState::Killed, isLeader) << NameOf(kind);
+        }
+    }
+
+    // The hero has been there before: the point was set up for the land's own creatures.
+    TEST_F(SpawPointTest, AChampionFortifiesLandThatHeTakesUnderTheHerosEyes)
+    {
+        AllowError(""); // there is no map
+        BaseBuildings buildings;
+        BuildingList::I().Model = &buildings;
+        auto& point = PutPoint(0);
+        point.Terra->SetEnemyGroup(&MobTypeList::Get().Bugs);
+        const auto take = [&]
+        {
+            point.Terra->Boss = MakeRef<TerraBoss>(EMob::BossBaron, MapPos(3, 0));
+            point.FortifyForNewBoss();
+            Wait(2 * FrameSeconds);
+        };
+        take();
+        EXPECT_FALSE(point.BossFlag) << "it comes with the hero";
+        point.Terra->Boss = nullptr;
+        point.Init(*point.Terra, 3, 100, 0, nullptr);
+        take();
+        EXPECT_TRUE(point.BossFlag);
+        BuildingList::I().Model = nullptr;
     }
 
     // While one of them lived no new wave came, and the land could not be taken.
