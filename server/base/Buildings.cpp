@@ -9,6 +9,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
@@ -95,8 +96,22 @@ namespace Trelvane::Server
             UpdateHolding(request, *building);
         }
 
+        // On his own land he could put up no other, and nothing would hold it any more.
+        bool HoldsLand(Request& request, const Building& building)
+        {
+            const auto cell =
+                building.IsFlag() ? request.ReadTerra().Map.GetTerraOrNull(building.GetMapPos()) : nullptr;
+            return cell && building.IsOwnedBy(cell->Owner) && !Bosses::AreAttacking(request, cell->GetPosition());
+        }
+
         Outcome Destroy(Request& request, Stored building, const Building&)
         {
+            if (HoldsLand(request, *building))
+            {
+                building->HP = Construction::FirstHealth;
+                SendBuilding(request, building, EBuildingComand::AddForm); // the client has seen it fall
+                return Done;
+            }
             if (!building->IsLanding())
             {
                 Remove(request, building);

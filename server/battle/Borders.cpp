@@ -206,6 +206,16 @@ namespace Trelvane::Server
         }
     }
 
+    bool Bosses::AreAttacking(Request& request, const MapPos& cell)
+    {
+        const auto isHis = [&](const auto& attack)
+        {
+            return (attack->Type == EReverseAttack::Boss || attack->Type == EReverseAttack::FinalBoss) &&
+                   attack->Target.IsEqual(cell) && IsDue(*attack);
+        };
+        return std::ranges::any_of(request.ReadHolding().Reverse.Attacks, isHis);
+    }
+
     void AddBorderRequests(RequestTable& table)
     {
         table.Payload(OperationCode::ReverseAttak, EAsker::OnMap, &ChangeAttack);

@@ -6,6 +6,7 @@
 
 namespace Trelvane::Common
 {
+    struct MapPos;
     struct TerraBoss;
     struct TerrainDataDescription;
 }
@@ -26,6 +27,8 @@ namespace Trelvane::Server
         Common::EMob HolderOf(Common::EMob boss);
         // He leaves the map, and his land is nobody's. False for a boss who holds none.
         bool Remove(Request& request, Common::EMob boss);
+        // One attacks that cell just now: without a flag to hold it, it falls to him.
+        bool AreAttacking(Request& request, const Common::MapPos& cell);
         // The chests that stood in his last world are not in the new one: he gets what was in them.
         void TakeLeftChests(Request& request);
     }

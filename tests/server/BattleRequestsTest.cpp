@@ -206,6 +206,18 @@ namespace Trelvane::Server
         EXPECT_NE(OpenChest(), Ok);
     }
 
+    // By his group he is a bug.
+    TEST_F(BattleRequestsTest, TheSecondBossOfThePitsLeavesAChestToo)
+    {
+        const auto kills = [&] { return ProfileOf(*Client).Achivements.CountAchivement(EAchivement::DestroyBosses); };
+        EXPECT_EQ(Kill(EMob::EnemyBossFlea), Ok);
+        EXPECT_EQ(kills(), 0) << "it came with a wild herd";
+        EXPECT_EQ(Kill(EMob::EnemyBossSharp), Ok);
+        EXPECT_EQ(kills(), 1);
+        Arrange(*Client, [](Profile& profile) { profile.Ledger->BossChests = 1; });
+        EXPECT_EQ(Ask(*Client, Code::BoxBoss, {{ToNumber(EParameterCode::Id), ToNumber(EMob::EnemyBossSharp)}}), Ok);
+    }
+
     TEST_F(BattleRequestsTest, ThePiratesFallTogetherWhicheverIsTheLast)
     {
         for (const auto last : {EMob::BossPirat, EMob::BossPirat2})
@@ -435,6 +447,37 @@ namespace Trelvane::Server
         EXPECT_NE(Hand(Frontier, ""), Ok) << "in his castle stands none";
         EXPECT_EQ(Hand(Home, ""), Ok) << "his flag has fallen";
         EXPECT_EQ(OwnerOf(Home), "");
+    }
+
+    // On his own land he can put up no other, and nothing else holds it.
+    TEST_F(BattleRequestsTest, AFlagThatFallsStaysUnlessAChampionAttacks)
+    {
+        SettleBaron();
+        const auto flag = MakeRef<Building>();
+        flag->Id = EBuilding::Flag;
+        flag->X = static_cast<int>(Home.X) * 30;
+        flag->Z = static_cast<int>(Home.Y) * -30;
+        const auto fell = [&](EReverseAttack attack)
+        {
+            Change(
+                [&](BaseTerra& map)
+                {
+                    flag->Owner = Id;
+                    flag->HP = 1;
+                    map.Buildings.Remove(flag);
+                    map.Buildings.Add(MakeRef<Building>(*flag));
+                    map.Players[0]->Reverse.Attacks[0]->Type = attack;
+                    map.Players[0]->Reverse.Attacks[0]->Time = Times::Now;
+                });
+            return AskWith(*Client, Code::BuildingAction,
+                           BuildingComand(MakeRef<Building>(*flag), EBuildingComand::Destroy));
+        };
+        const auto standing = [&] { return MapOf(*Client)->Buildings.GetByCoordinates(*flag); };
+        EXPECT_EQ(fell(EReverseAttack::Small), Ok);
+        ASSERT_TRUE(standing());
+        EXPECT_LT(standing()->HP, 1);
+        EXPECT_EQ(fell(EReverseAttack::Boss), Ok);
+        EXPECT_FALSE(standing());
     }
 
     TEST_F(BattleRequestsTest, AHarvesterInItsOtherModeStrikesTheLandBesideIt)
