@@ -123,7 +123,10 @@ namespace Trelvane::Platform
             Stand(GetTransform().Position(), 2 * Radius);
         FollowMesh();
         if (!isOnMesh_)
+        {
+            velocity_ = {}; // or it would look as if it ran
             return;
+        }
 
         const auto wanted = WantedVelocity(seconds);
         velocity_ = Vector3::MoveTowards(velocity_, wanted, Acceleration * seconds);

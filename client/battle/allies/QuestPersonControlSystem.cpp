@@ -90,7 +90,7 @@ namespace Trelvane::Client
                                                                    Quaternion rotation, Transform* owner,
                                                                    EMoveType move)
     {
-        constexpr float nearVision = 7;
+        constexpr float nearVision = 7, leastSpeed = 3.5F;
 
         auto* mob = PlayerLinks::IsPlayer
                         ? ServerComponentsExt::SpawnNeitralAlly(MobTypeList::GetMobType(ally->Id), position, rotation)
@@ -98,6 +98,8 @@ namespace Trelvane::Client
         if (!mob)
             return nullptr;
         mob->InitAlly(ally);
+        if (auto& speed = mob->Person->CombatProfile->Common.Movement.V; speed == 0)
+            speed = leastSpeed; // he could never leave the capsule
         mob->SetMoveType(move, owner);
         mob->NearVision = nearVision;
         mob->IsNoHide = true; // who follows the hero never gives him up

@@ -77,7 +77,8 @@ namespace Trelvane::Client
         float GetCurrentLife() const;
         float GetDistanceToOwner();
         bool IsOutFromSpawnTerra() const;
-        bool IsFighting() const; // not only after somebody whom he can't get at
+        bool IsOnHomeTerra() const; // from which he has come
+        bool IsFighting() const;    // not only after somebody whom he can't get at
 
         // ---- orders (EnemyProfileOrders.cpp) ----
 
@@ -135,6 +136,7 @@ namespace Trelvane::Client
 
         // The plans (EnemyProfilePlans.cpp).
         void Plan();
+        void ReturnToGround();
         bool SearchingTarget(std::optional<MapPos> onlyInTerra);
         bool DoFight();
         bool MoveToEnemy();
@@ -153,7 +155,6 @@ namespace Trelvane::Client
         void RunNear(Vector3 runPoint);
         Vector3 Position() const;
         bool IsOnScreen(float border) const;
-        bool IsOnHomeTerra() const;
         float SqrSpeed() const { return Agent ? Agent->Velocity().SqrLength() : 0; }
 
         Link<Client::Person> curTarget_; // as of the last search
@@ -162,5 +163,6 @@ namespace Trelvane::Client
         float lastPointTime_ = -1000;
         float lastReach_ = -1000; // when he could last attack
         Vector3 lastPoint_;
+        int plansWithoutGround_ = 0; // in a row
     };
 }

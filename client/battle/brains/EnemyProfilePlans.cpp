@@ -20,9 +20,28 @@
 
 namespace Trelvane::Client
 {
+    namespace
+    {
+        constexpr float LargestBuilding = 9; // across
+    }
+
+    // A push may end in a rock, a building may come down around him, or a capsule stay closed on him. Where he has no
+    // ground he obeys no order.
+    void EnemyProfile::ReturnToGround()
+    {
+        constexpr int patience = 5; // plans: a door opens, and who was pushed slides on
+
+        const bool isLost = Agent && Agent->IsEnabled() && !Agent->IsOnMesh();
+        plansWithoutGround_ = isLost ? plansWithoutGround_ + 1 : 0;
+        if (plansWithoutGround_ > patience && !IsNotMoved() && Person->Id != EMob::Marketer)
+            Agent->Warp(GlobalGridController::GetNavMeshHit(Position(), LargestBuilding));
+    }
+
     void EnemyProfile::Plan()
     {
         constexpr float audibleSpeed = 0.3f;
+
+        ReturnToGround();
 
         if (SqrSpeed() > audibleSpeed * audibleSpeed)
             AudioCollection::PlayBattleSound(GetObject(), AudioCollection::BugMove, AudioCollection::BugMoveDistance());
@@ -98,13 +117,12 @@ namespace Trelvane::Client
     void EnemyProfile::MoveToOwner()
     {
         constexpr float arrived = 1;
-        constexpr float largest = 9; // across, of a building
 
         // He comes beside the hero, who may be in the capsule, and a building may come down around him.
         // A trader, whose owner is his market, stays in it.
         if (Agent && Agent->IsEnabled() && !Agent->IsOnMesh() &&
             !(Owner && Owner->GetComponent<BuildingFrontController>()))
-            Agent->Warp(GlobalGridController::GetNavMeshHit(Position(), largest));
+            Agent->Warp(GlobalGridController::GetNavMeshHit(Position(), LargestBuilding));
         const float distance = GetDistanceToOwner();
         if (distance > static_cast<float>(MaxVisibleDistance) && !IsNoHide)
             return ForceSetToBasePoint(false);

@@ -180,7 +180,7 @@ namespace Trelvane::Client
         {
             const bool isOn = bonus.Stop >= Times::Now;
             if (bonus.Id == EBonus::B08RaidShield && isOn)
-                PersonList::I().MobsGoHome(shieldSeconds, false);
+                PersonList::I().ThrowBack(shieldSeconds);
             else if (bonus.Id == EBonus::B16Daylight && isOn)
                 HoldDayTime(noon);
             else if (bonus.Id == EBonus::B19CoverOfNight && isOn)

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -39,6 +40,27 @@ namespace Trelvane::Client
         }
 
         constexpr auto Anybody = [](const Person&) { return true; };
+
+        void SendHome(EnemyProfile& brain, Vector3 home, float time)
+        {
+            if (time > 0)
+                Dock::SetDelay(&brain, time, [&brain, before = brain.MoveType] { brain.MoveType = before; });
+            brain.SetMoveTypeToPointNoFight(home);
+        }
+
+        void ThrowBack(const Persons& mobs, float time)
+        {
+            for (const Person* person : Persons(mobs))
+            {
+                auto* brain = person ? person->Mob() : nullptr;
+                if (!brain || brain->MoveType == EMoveType::ToPointNoFight)
+                    continue;
+                const auto* origin = brain->SpawnPoint.Get();
+                if (origin ? !brain->IsOnHomeTerra()
+                           : !ClientPositionExt::IsOnOneLand(person->Position(), brain->BasePoint))
+                    SendHome(*brain, origin ? origin->GetTransform().Position() : brain->BasePoint, time);
+            }
+        }
     }
 
     PersonList& PersonList::I()
@@ -180,9 +202,7 @@ namespace Trelvane::Client
             if (!brain || brain->MoveType == EMoveType::ToPointNoFight ||
                 (!all && ClientPositionExt::IsOnOneLand(person->Position(), brain->BasePoint)))
                 continue;
-            if (time > 0)
-                Dock::SetDelay(brain, time, [brain, before = brain->MoveType] { brain->MoveType = before; });
-            brain->SetMoveTypeToPointNoFight(brain->BasePoint);
+            SendHome(*brain, brain->BasePoint, time);
         }
     }
 
@@ -192,12 +212,18 @@ namespace Trelvane::Client
         MobsGoHome(Boss(), time, all);
     }
 
+    void PersonList::ThrowBack(float time)
+    {
+        Client::ThrowBack(Enemies(), time);
+        Client::ThrowBack(Boss(), time);
+    }
+
     void PersonList::MobsGoHomeShield()
     {
         auto mobs = Enemies();
         Collect(Boss(), mobs,
                 [](const Person& boss) { return EnumsExtensions::GetGroup(boss.Id) != EPersonGoup::CastleBoss; });
-        MobsGoHome(mobs, -1, false);
+        Client::ThrowBack(mobs, -1);
     }
 
     // ---- for developers ----

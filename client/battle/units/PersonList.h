@@ -61,6 +61,9 @@ namespace Trelvane::Client
         // before. Unless `all`, who is on his home land stays.
         void MobsGoHome(float time, bool all);
         static void MobsGoHome(const Persons& mobs, float time, bool all);
+
+        // The raid shield. Home is where they have come from: their base point may be the building that they attack.
+        void ThrowBack(float time);
         void MobsGoHomeShield(); // enemies and the bosses that may leave
 
         void RemoveNulls();

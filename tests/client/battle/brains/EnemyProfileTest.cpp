@@ -1,7 +1,10 @@
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/Arena.h"
+#include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/CombatProfile.h"
@@ -12,6 +15,7 @@
 #include "common/player/progress/LeagueData.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/TerrainDataDescription.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/world/meshes/MeshShape.h"
@@ -138,6 +142,43 @@ namespace Trelvane::Client
         EXPECT_FALSE(isLost);
         leader.GetTransform().SetPosition(start + Vector3{40, 0, 0});
         EXPECT_TRUE(WaitUntil([&] { return isLost; }, 3));
+    }
+
+    // Off the ground he obeyed no order, and kept an attack open to its end.
+    TEST_F(EnemyProfileTest, AnEnemyWhoWasPushedIntoARockComesOutOfIt)
+    {
+        const MeshShape yard{.Size = {20, 0.2F, 20}, .Position = {0, -0.1F, 0}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build({&yard, 1}), {}, 0}}, {{}, {60, 20, 60}});
+        Navigation::Use(mesh);
+        auto& mob = Brain(EMob::BugWarrior, EFraction::Enemy, {8, 0, 0});
+        mob.SetMoveTypeToPoint({-5, 0, 0});
+        Wait(0.2F);
+        mob.Person->DoImpact(Vector3::Right, 5);
+        Wait(1);
+        ASSERT_FALSE(mob.Agent->IsOnMesh());
+        EXPECT_EQ(mob.Agent->Velocity(), Vector3());
+        EXPECT_TRUE(WaitUntil([&] { return mob.Person->Position().X < 0; }));
+    }
+
+    TEST_F(EnemyProfileTest, TheRaidShieldSendsAnAttackerToWhereHeHasComeFrom)
+    {
+        auto& land = Object::Create("land");
+        land.SetActive(false);
+        auto& terra = land.AddComponent<TerraDataBehaviour>();
+        terra.Data = MakeRef<TerrainDataDescription>();
+        auto& origin = Object::Create("point").AddComponent<SpawPointController>();
+        origin.Terra = &terra;
+        const auto base = ClientPositionExt::GetCentrPos(MapPos(2, 0));
+        auto& raider = Brain(EMob::BugWarrior, EFraction::Enemy, base);
+        raider.SpawnPoint = &origin;
+        raider.SetMoveTypeToPoint(base);
+        Wait(FrameSeconds);
+        PersonList::I().ThrowBack(4);
+        EXPECT_EQ(raider.MoveType, EMoveType::ToPointNoFight);
+        EXPECT_TRUE(ClientPositionExt::IsOnLand(terra.Data->GetPosition(), raider.BasePoint));
+        Wait(4.2F);
+        EXPECT_EQ(raider.MoveType, EMoveType::ToPoint);
     }
 
     TEST_F(EnemyProfileTest, WhoFollowsSomebodyComesOutOfTheBuildingInWhichHeHasBegun)
