@@ -2,7 +2,9 @@
 
 #include "base/RunSeed.h"
 #include "client/Names.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/server/PageWatch.h"
+#include "client/core/server/ServerController.h"
 #include "client/core/start/Application.h"
 #include "client/core/start/RunOptions.h"
 #include "client/dev/Gallery.h"
@@ -64,6 +66,9 @@ namespace
             if (const auto outcome = watch.Outcome(Platform::Clock::UnscaledSeconds()))
                 return *outcome;
         }
+        // Who closes the game right after a victory finds its prizes at his return.
+        if (Client::SpawnSystem::I && Client::ServerController::Game)
+            Client::SpawnSystem::I->SendAllResults();
         return 0;
     }
 }

@@ -243,6 +243,10 @@ namespace Trelvane::Client
 
     void SpawnSystem::SendAllResults()
     {
+        // The battle that he breaks off, perhaps by his fall, has earned something as well.
+        const bool isReported = IsResultDue() && !unsent_.back().Result;
+        if (PlayerLinks::IsBattle && BattleResults.CollectedCP > 0 && !isReported)
+            unsent_.push_back({EGerb::CaptureTerra, {}});
         while (IsResultDue())
             SendResults();
     }

@@ -49,7 +49,7 @@ namespace Trelvane::Client
         // Shows the coat of arms, and asks for the prizes a little later.
         void TakeBattleResults(EGerb type);
         bool IsResultDue() const { return !unsent_.empty(); } // that is, it will soon ask
-        void SendAllResults(); // the land is left: who has just won finds his prizes among the boxes
+        void SendAllResults(); // the land is left: what he has won he finds among the boxes
         void BattleFinish(TerraDataBehaviour* capturedTerra);
         void StopBattle(bool force); // ends the cooldown; with force, the battle too
 

@@ -2,6 +2,7 @@
 
 #include "client/ClientFixture.h"
 #include "client/core/server/RequestCounts.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
 #include "common/player/rewards/ELootbox.h"
 #include "platform/input/Input.h"
@@ -47,5 +48,22 @@ namespace Trelvane::Client
         UIController::I->CloseGame3d(false);
         FrameLoop::Current().RunFor(6);
         EXPECT_EQ(sent(), 1);
+    }
+
+    // So does who has fallen, whether he has another life or not.
+    TEST_F(SpawnSystemTest, WhoLeavesTheLandInTheMiddleOfABattleGetsWhatItHasEarned)
+    {
+        const auto sent = [] { return RequestCounts::Counts[OperationCode::RequestVictoryPrizes].Sent; };
+        auto& battles = Object::Create().AddComponent<SpawnSystem>();
+        battles.BattleResults.CollectedCP = 50;
+        battles.SendAllResults();
+        EXPECT_EQ(sent(), 0) << "its result has been sent";
+        PlayerLinks::IsBattle = true;
+        battles.TakeBattleResults(EGerb::Boss); // which takes all that was earned so far
+        battles.SendAllResults();
+        EXPECT_EQ(sent(), 1);
+        battles.BattleResults.CollectedCP = 50;
+        battles.SendAllResults();
+        EXPECT_EQ(sent(), 2);
     }
 }
