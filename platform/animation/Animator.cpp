@@ -32,12 +32,12 @@ namespace Trelvane::Platform
         runner.Add(*this);
     }
 
-    // Switched off alone it keeps its state; with its object it begins anew.
+    // Switched off alone it keeps its state; with its object it begins anew, unless it stands for something lasting.
     void Animator::OnDisable()
     {
         if (runner_)
             runner_->Remove(*this);
-        if (!IsActive())
+        if (!IsActive() && !KeepsState)
             Reset();
     }
 

@@ -22,11 +22,12 @@ namespace Trelvane::Platform
     class Animator final : public Component, public IAnimated
     {
     public:
-        FIELDS_AFTER(Component, plan_, Speed, UsesRootMotion, LastState)
+        FIELDS_AFTER(Component, plan_, Speed, UsesRootMotion, KeepsState, LastState)
         OPERATIONS(&Animator::PlayState, &Animator::Fire, &Animator::Reset)
 
         float Speed = 1;
         bool UsesRootMotion = false; // the clip's root motion moves the object; else it walks on the spot
+        bool KeepsState = false;     // also while its object is off; else it then begins anew
         std::string LastState;       // with its end the object is destroyed: a death
 
         const Ref<AnimatorPlan>& Plan() const { return plan_; }

@@ -73,13 +73,17 @@ namespace Trelvane::Client
                                                       { return ally && ally->Person->Id == kind && IsTroop(*ally); }));
     }
 
-    // Who has sent nobody gets as many as may fight, those of his lines first.
+    // Who has sent nobody gets as many as may fight, those of his lines first. Else what is free is for those without a
+    // line, whom he can't send himself.
     void AllyControlSystem::MoveReserveToBattle()
     {
         const auto& model = *PlayerModel::I;
         int places = model.TerraPlayer->GetFreeAllyBattlePlaces(*model.Player, PlayerModel::Location());
         const auto& own = model.TerraPlayer->Allies;
+        const bool hasSentSome = own.CountInBattle() > 0;
         auto kinds = own.Allies;
+        if (hasSentSome)
+            std::erase_if(kinds, [&](const auto& kind) { return AllyPlaces::HasLine(own, *kind); });
         std::ranges::stable_partition(kinds, [&](const auto& kind) { return AllyPlaces::HasLine(own, *kind); });
         for (const auto& kind : kinds)
             if (const int count = std::min(places, kind->InStack); count > 0)
@@ -229,8 +233,7 @@ namespace Trelvane::Client
     void AllyControlSystem::StartBattle()
     {
         finishBattle_ = false;
-        if (PlayerModel::I->TerraPlayer->Allies.CountInBattle() == 0)
-            MoveReserveToBattle();
+        MoveReserveToBattle();
         SpawnAllAllies();
         for (const auto& ally : Allies)
             if (ally && IsTroop(*ally))

@@ -22,6 +22,17 @@ namespace Trelvane::Client
 {
     RECORDS(SkillsProgressSystem)
 
+    namespace
+    {
+        ECharacteristic LineOf(EHeroClass type)
+        {
+            const auto& lines = CharacteristicType::CharacteristicLines(); // in the order of ECharacteristic
+            const auto line = std::ranges::find_if(lines, [type](const auto& one)
+                                                   { return std::ranges::count(one.Classes, type) > 0; });
+            return line == lines.end() ? ECharacteristic::None : static_cast<ECharacteristic>(line - lines.begin());
+        }
+    }
+
     ECharacteristic SkillsProgressSystem::GetRandomTarget()
     {
         constexpr int percentOfTier = 18;
@@ -31,8 +42,10 @@ namespace Trelvane::Client
         for (const auto type : hero.Classes)
         {
             const auto& heroClass = PlayerClassCollection::GetData(type);
-            auto& cap = caps[heroClass.Characteristic];
-            cap = std::max(cap, std::max(heroClass.Tier, 1) * percentOfTier);
+            const int percent = std::max(heroClass.Tier, 1) * percentOfTier;
+            // Two classes stand on another line than that of their own characteristic. They train both.
+            for (const auto line : {heroClass.Characteristic, LineOf(type)})
+                caps[line] = std::max(caps[line], percent);
         }
         std::vector<ECharacteristic> open;
         for (const auto [line, cap] : caps)

@@ -57,13 +57,18 @@ namespace Trelvane::Client
         OtherPirat =
             enemy_->SpawnPoint->InstantiateMob(Position(), EMob::BossPirat2, -1)->GetComponent<BossPiratController>();
         OtherPirat->OtherPirat = this;
-        // When the first is taken off the map alive, the second goes with him.
-        person_->OnRemove.Add(OtherPirat,
-                              [other = OtherPirat]
-                              {
-                                  if (!other->IsDeath)
-                                      other->DestroyObject();
-                              });
+        // When one is taken off the map alive, the other goes with him, also if he lies and waits to be raised.
+        const auto bind = [](BossPiratController& one, BossPiratController& other)
+        {
+            one.person_->OnRemove.Add(&other,
+                                      [&other]
+                                      {
+                                          if (!other.IsDeath)
+                                              other.DestroyObject();
+                                      });
+        };
+        bind(*this, *OtherPirat);
+        bind(*OtherPirat, *this);
     }
 
     Ref<TerraBoss> BossPiratController::CheckCastle() const

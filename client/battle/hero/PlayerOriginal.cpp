@@ -143,6 +143,7 @@ namespace Trelvane::Client
     {
         Character = PlayerModel::I->Character;
         Person->ShowLevel(Character->Level);
+        Person->ShowName(Character->Name);
         InitCastProfile();
     }
 

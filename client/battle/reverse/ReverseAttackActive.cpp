@@ -89,7 +89,8 @@ namespace Trelvane::Client
 
         const auto* other = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetActiveAttack(attack->Target) : nullptr;
         stood_ = other && other != this ? other->stood_ : CountOwn(attack->Target);
-        BuildingExt::SpawnDefenders(*AttackedTerra);
+        if (IsAloneOnTarget())
+            BuildingExt::SpawnDefenders(*AttackedTerra);
         attack->Status = EReverseAttackState::Active;
         attack->WavesCurrent = attack->Waves;
         PlayerLinks::ShowReplica(TextResource::Нанаснапали);
@@ -262,13 +263,17 @@ namespace Trelvane::Client
             this, [this] { return !GetComponentBelow<EnemyProfile>(true); }, [this] { DestroyObject(); }, interval);
     }
 
-    // They fall out of his sight, too. Of several attacks on one land the last one tells of all.
-    void ReverseAttackActive::TellLosses() const
+    bool ReverseAttackActive::IsAloneOnTarget() const
     {
         const auto isAnotherHere = [this](const auto& active)
         { return active && active.Get() != this && active->Attack->Target == Attack->Target; };
-        if (!AttackedTerra || !AttackedTerra->Data->ITC ||
-            std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, isAnotherHere))
+        return !ReverseAttackSystem::I || std::ranges::none_of(ReverseAttackSystem::I->ActiveAttacks, isAnotherHere);
+    }
+
+    // They fall out of his sight, too.
+    void ReverseAttackActive::TellLosses() const
+    {
+        if (!AttackedTerra || !AttackedTerra->Data->ITC)
             return;
         auto left = CountOwn(Attack->Target);
         std::vector<std::string> lost;
@@ -282,11 +287,14 @@ namespace Trelvane::Client
 
     void ReverseAttackActive::AttakFinished(bool isRepelled)
     {
-        BuildingExt::RemoveDefenders(Attack->Target);
-        TellLosses();
+        if (IsAloneOnTarget()) // else the last one sends the guards home, and tells of all that is lost
+        {
+            BuildingExt::RemoveDefenders(Attack->Target);
+            TellLosses();
+        }
         if (isRepelled)
             SpawnSystem::I->TakeBattleResults(EGerb::DefendTerra);
-        ServerController::Game->SendReverseAttack(*Attack, EReverseAttackState::Finish);
+        ReverseAttackSystem::I->TellEnd(*Attack);
         std::erase(ReverseAttackSystem::I->ActiveAttacks, this);
         GameEvents::RiseOnReverseAttack(Attack);
     }

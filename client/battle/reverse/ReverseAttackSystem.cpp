@@ -71,6 +71,12 @@ namespace Trelvane::Client
         const auto told = plan.Attacks;
         if (&plan != &reverse)
             plan = reverse;
+        for (const auto& attack : std::vector(plan.Attacks))
+            if (HasEnded(*attack)) // the server has not heard of it: the connection was lost
+            {
+                ServerController::Game->SendReverseAttack(*attack, EReverseAttackState::Finish);
+                std::erase(plan.Attacks, attack);
+            }
         // The server knows neither how long he was on another screen nor whom he has fought.
         const auto hurried = std::exchange(hurried_, nullptr);
         const auto isCalled = [&](const auto& attack) { return hurried && hurried->IsEqual(*attack); };
@@ -91,6 +97,22 @@ namespace Trelvane::Client
         GameEvents::RiseOnReverseAttack(nullptr);
     }
 
+    void ReverseAttackSystem::TellEnd(ReverseAttack& attack)
+    {
+        ServerController::Game->SendReverseAttack(attack, EReverseAttackState::Finish);
+        ended_.push_back(attack);
+        ended_.back().Time = Times::Now;
+    }
+
+    // The next one often comes over the same border.
+    bool ReverseAttackSystem::HasEnded(const ReverseAttack& planned) const
+    {
+        return std::ranges::any_of(ended_,
+                                   [&](const auto& ended) {
+                                       return planned.Time > 0 && planned.Time <= ended.Time && ended.IsEqual(planned);
+                                   });
+    }
+
     bool ReverseAttackSystem::IsRunning(const ReverseAttack& attack) const
     {
         return std::ranges::any_of(ActiveAttacks,
@@ -99,8 +121,11 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::OnFrame()
     {
+        const bool hasSlept = Times::Now - std::exchange(lastFrame_, Times::Now) > WarningSeconds; // the device
         if (!PlayerLinks::IsPlayer || !GameEvents::IsPlayer || IsHeld())
             return;
+        if (hasSlept)
+            LeaveTimeToWarn();
         auto& attacks = AttackList().Attacks;
         for (size_t i = 0; i < attacks.size(); ++i)
         {
@@ -115,6 +140,13 @@ namespace Trelvane::Client
             std::erase(attacks, attack);
             return Begin(attack); // one in a frame
         }
+    }
+
+    void ReverseAttackSystem::LeaveTimeToWarn()
+    {
+        for (const auto& attack : AttackList().Attacks)
+            if (attack->Time > 0)
+                attack->Time = std::max(attack->Time, Times::After(WarningSeconds));
     }
 
     bool ReverseAttackSystem::HasTerras(const Ref<ReverseAttack>& attack)
@@ -167,6 +199,7 @@ namespace Trelvane::Client
     {
         constexpr int soon = 120;
 
+        lastFrame_ = Times::Now;
         if (!std::exchange(wasDisabled_, false) || !PlayerModel::I->TerraPlayer)
             return;
         const int away = Times::Now - leftAt;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "client/battle/reverse/AttacksForTerra.h"
+#include "common/terra/holding/ReverseAttack.h"
 #include "platform/objects/Component.h"
 #include "platform/time/Routine.h"
 
@@ -12,7 +13,6 @@ namespace Trelvane::Common
 {
     struct MapPos;
     struct PlayerReverseAttacks;
-    struct ReverseAttack;
 }
 
 namespace Trelvane::Client
@@ -47,6 +47,7 @@ namespace Trelvane::Client
         // That any display of its time is to show: none while it is held, 0 once it is there.
         static std::optional<int> ShownSeconds(const ReverseAttack& attack);
 
+        void TellEnd(ReverseAttack& attack);
         void AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds);
         void Stop(bool block); // running attacks finish; with block no new ones begin
         void Clear();          // they are forgotten, and nobody is told
@@ -69,10 +70,14 @@ namespace Trelvane::Client
         bool HasTerras(const Ref<ReverseAttack>& attack);
         void Warn(const Ref<ReverseAttack>& attack);
         void Begin(const Ref<ReverseAttack>& attack);
+        static void LeaveTimeToWarn();
+        bool HasEnded(const ReverseAttack& planned) const;
 
         bool wasDisabled_ = false;
-        Ref<ReverseAttack> hurried_; // he has called it: the next plan brings it at once
-        float nextCall_ = 0;         // engine time: until then the answer to the last one may be on its way
+        int lastFrame_ = 0;                // global second
+        std::vector<ReverseAttack> ended_; // with the second of its end as its time
+        Ref<ReverseAttack> hurried_;       // he has called it: the next plan brings it at once
+        float nextCall_ = 0;               // engine time: until then the answer to the last one may be on its way
         std::vector<Ref<ReverseAttack>> withoutTerras_; // already in the log
     };
 }

@@ -194,6 +194,7 @@ namespace Trelvane::Client
     void Person::AnimateDeathAndDestroy(Animator& animator, float size)
     {
         animator.GetObject().Destroy(AnimateDeathTime);
+        animator.KeepsState = true; // or he would stand up behind a window
         animator.SetTrigger("Death");
         Tweens::Move(animator.GetTransform(), EAxis::Y, -size, AnimateDeathTime - LieSeconds)
             .ByAmount()
@@ -220,6 +221,8 @@ namespace Trelvane::Client
         moveTime_ = 0;
         timerEnergy_ = Times::TimeFromStartup;
         TargetsList->Clear();
+        if (isTransportGalop_)
+            InTransportGalop(false); // he fell on it: his weapons are still hidden
         InitCastProfile(CombatProfile, 1);
         CombatProfile->Common.DefaultEnergiesCoef();
         for (const auto& energy : {Fury, Morale, Vitality})

@@ -145,6 +145,13 @@ namespace Trelvane::Platform
         Door.SetActive(true);
         Loop.RunFrame();
         EXPECT_TRUE(Moved.GetBool("IsLocked")); // all begins anew
+
+        Moved.KeepsState = true;
+        Moved.SetBool("IsLocked", false);
+        Door.SetActive(false);
+        Door.SetActive(true);
+        Loop.RunFrame();
+        EXPECT_FALSE(Moved.GetBool("IsLocked"));
     }
 
     TEST_F(AnimatorTest, ClipsMixByANumberAndLayersCover)

@@ -47,6 +47,12 @@ namespace Trelvane::Client
         EXPECT_EQ(prisoners->InBattle, 0);
         EXPECT_GT(soldiers->InBattle, 0);
         EXPECT_EQ(std::ssize(Allies.Allies), soldiers->InBattle);
+
+        const int sent = soldiers->InBattle;
+        Model().Player->Achivements.FirstBonuses.push_back(EStartMapBonus::Mercenaries); // one more place
+        Allies.StartBattle();
+        EXPECT_EQ(soldiers->InBattle, sent) << "as he has set it";
+        EXPECT_EQ(prisoners->InBattle, 1) << "whom he can't send himself";
     }
 
     TEST_F(AllyControlSystemTest, WhoHasRisenToAnotherFormComesAnew)

@@ -34,4 +34,14 @@ namespace Trelvane::Client
         EXPECT_EQ(uses, 1);
         EXPECT_EQ(RequestCounts::Counts[OperationCode::UseAbi].Sent, 1);
     }
+
+    // A class of the second tier opens that of the third one on its line, whatever its own characteristic is.
+    TEST_F(SkillsProgressSystemTest, AClassTrainsTheLineOnWhichItStands)
+    {
+        auto& hero = *Model().Character;
+        hero.Classes = {EHeroClass::Master, EHeroClass::Kaster};
+        hero.Characteristics->GetCharacteristic(ECharacteristic::Intellect).Percent = 18;
+        hero.Characteristics->GetCharacteristic(ECharacteristic::Speed).Percent = 36;
+        EXPECT_EQ(SkillsProgressSystem::GetRandomTarget(), ECharacteristic::Intellect);
+    }
 }

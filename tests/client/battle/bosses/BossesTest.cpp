@@ -10,10 +10,13 @@
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hits/CalcResult2.h"
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/turrets/effects/DamageHelper.h"
 #include "client/battle/units/Person.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/MobTypeList.h"
+#include "common/terra/TerrainDataDescription.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/scenes/Scenes.h"
@@ -193,6 +196,27 @@ namespace Trelvane::Client
         EXPECT_TRUE(first->IsDeath);
         Wait(1);
         EXPECT_FALSE(second);
+    }
+
+    // Else he would lie there for ever, and could be met nowhere else.
+    TEST_F(BossesTest, APirateWhoLiesLeavesTheMapWithHisBrother)
+    {
+        auto& land = Object::Create("land");
+        land.SetActive(false);
+        auto& terra = land.AddComponent<TerraDataBehaviour>();
+        terra.Data = MakeRef<TerrainDataDescription>();
+        auto& point = Object::Create("point").AddComponent<SpawPointController>();
+        point.Terra = &terra;
+        const Link first = point.InstantiateMob({0, 0, 5}, EMob::BossPirat, 0)->GetComponent<BossPiratController>();
+        first->IsFirst = true;
+        Wait(1);
+        ASSERT_TRUE(first->OtherPirat);
+        const Link second = first->OtherPirat;
+        Kill(first->GetComponent<Person>());
+        ASSERT_TRUE(first);
+        second->DestroyObject();
+        Wait(FrameSeconds);
+        EXPECT_FALSE(first);
     }
 
     TEST_F(BossesTest, EveryEnemyFindsHisWayToABlow)

@@ -1,6 +1,9 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 
 #include "client/ClientFixture.h"
+#include "client/core/server/RequestCounts.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "common/player/Times.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -41,6 +44,38 @@ namespace Trelvane::Client
         EXPECT_EQ(attacks[0]->Time, late);
         EXPECT_EQ(attacks[1]->Time, late);
         EXPECT_EQ(attacks[2]->Time, soon) << "a new one";
+    }
+
+    // It would come again, and hit the buildings a second time.
+    TEST_F(ReverseAttackSystemTest, AnEndThatWasLostWithTheConnectionIsToldAgain)
+    {
+        const auto told = [] { return RequestCounts::Counts[OperationCode::ReverseAttak].Sent; };
+        Model().TerraPlayer = MakeRef<TerraPlayer>();
+        auto& waves = Object::Create().AddComponent<ReverseAttackSystem>();
+        Times::Now += 1000;
+        waves.TellEnd(*Attack(1, Times::Now - 90));
+        PlayerReverseAttacks plan;
+        plan.Attacks = {Attack(1, Times::Now - 90), Attack(1, Times::After(300))};
+        waves.OnLoad(plan);
+        ASSERT_EQ(ReverseAttackSystem::AttackList().Attacks.size(), 1U);
+        EXPECT_EQ(ReverseAttackSystem::AttackList().Attacks[0]->Time, Times::After(300));
+        EXPECT_EQ(told(), 2);
+    }
+
+    // Else the attack would be there in the same second.
+    TEST_F(ReverseAttackSystemTest, WhoWakesHisDeviceIsWarnedFirst)
+    {
+        AllowError("null terra"); // there is no map
+        Model().TerraPlayer = MakeRef<TerraPlayer>();
+        auto& waves = Object::Create().AddComponent<ReverseAttackSystem>();
+        PlayerLinks::IsPlayer = GameEvents::IsPlayer = true;
+        const auto attack = Attack(1, Times::After(100));
+        ReverseAttackSystem::AttackList().Attacks = {attack};
+        waves.OnFrame();
+        EXPECT_EQ(attack->Time, Times::After(100));
+        Times::Now += 3600;
+        waves.OnFrame();
+        EXPECT_EQ(attack->Time, Times::After(60));
     }
 
     // The tutor holds it anew each second.
