@@ -11,11 +11,13 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
+#include "client/lobby/CharacterCreationController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/IOpened.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
@@ -159,7 +161,8 @@ namespace Trelvane::Client
         case EDialogEffect::RemoveNPC:
         case EDialogEffect::AttackNPC: return ActOnNpc(e);
         case EDialogEffect::Help: TutorialHelper::ShowHelpDelay(e.GetSubCondition<EHelp>(1)); return true;
-        case EDialogEffect::EndOfGame:
+        case EDialogEffect::EndOfGame: // he has asked for a new land: the victory is paid as he chooses one
+            CharacterCreationController::IsNewTerra = !StoryRules::HasNoOtherLand();
             UIController::I->GoToLobby(e.GetSubCondition(ESubScreen::LobbyRegistration, 1), untilLobby);
             return true;
         case EDialogEffect::OpenBox:
