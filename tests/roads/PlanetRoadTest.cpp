@@ -6,6 +6,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/CharacterCreationController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/socialmap/brigade/SocialInviteController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/LocalText.h"
@@ -93,6 +94,32 @@ namespace Trelvane::Roads
                 EnterWorld(player);
                 EXPECT_EQ(PlayerModel::I->Terra->Location, ELocation::L5Kovcheg1);
                 player.Look("Landed");
+            }));
+    }
+
+    // The messenger takes him at his word, in the middle of their talk.
+    TEST_P(PlanetRoadTest, WhoAsksForANewLandChoosesOne)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                ReachTheGoal(profile);
+                profile.Ledger->Offers = {"LocationTargetComplete"};
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                ServerController::Game->SendDialogAnswer("LocationTargetComplete", true, EMob::GeneralArgus,
+                                                         std::nullopt);
+                player.Await("the messenger", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+                player.Wait(2);
+                player.Tap("#Second");
+                player.Await("#StartButton");
+                player.Look("Lobby", 3);
+                EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown()) << "it would cover the lobby for good";
+                player.Tap("#StartButton");
+                player.Await(Name(ELocation::L5Kovcheg));
+                player.Look("Planet", 3);
             }));
     }
 
