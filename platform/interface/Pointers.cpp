@@ -81,6 +81,7 @@ namespace Trelvane::Platform
                 LetGo(pointer);
             break;
         case InputEvent::EKind::Wheel:
+            Move(pointer, pointer.Event.Position); // what lies under a resting pointer may have changed
             pointer.Event.Wheel = event.Amount;
             Call(FindAnswering<IWheelHandler>(pointer.Event.Over), &IWheelHandler::OnWheel, pointer.Event);
             pointer.Event.Wheel = 0;

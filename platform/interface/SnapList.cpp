@@ -87,6 +87,17 @@ namespace Trelvane::Platform
             OnSettle(row_);
     }
 
+    // One row after the other: the scroll view has pushed them aside a little.
+    void SnapList::OnWheel(const PointerEvent& event)
+    {
+        if (isMoving_ || event.Wheel == 0 || row_ < 0)
+            return;
+        const int before = row_;
+        Show(std::clamp(before - (event.Wheel > 0 ? 1 : -1), 0, std::max(Count() - 1, 0)));
+        if (row_ != before)
+            OnSettle(row_);
+    }
+
     void SnapList::OnLateFrame()
     {
         if (!isMoving_ || !view_ || !view_->Content)

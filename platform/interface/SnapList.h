@@ -5,14 +5,14 @@
 namespace Trelvane::Platform
 {
     // Makes a scroll view settle with one of its rows or pages in the middle.
-    class SnapList final : public Component
+    class SnapList final : public Component, public IWheelHandler
     {
     public:
         FIELDS_AFTER(Component, OnSettle, Dots)
 
         static constexpr float Pace = 20; // of the way to the goal in a second
 
-        Event<int> OnSettle; // the row in the middle has become another by a drag
+        Event<int> OnSettle; // the row in the middle has become another by a drag or the wheel
         Link<Object> Dots;   // its children stand for the pages; the present one's is bright
 
         int Row() const { return row_; } // -1 while there are none
@@ -24,6 +24,7 @@ namespace Trelvane::Platform
 
         void OnWake() override;
         void OnLateFrame() override;
+        void OnWheel(const PointerEvent& event) override;
 
     private:
         std::vector<Rectangle*> Rows() const;

@@ -1,5 +1,9 @@
 #include "platform/interface/TextInput.h"
 
+#include <memory>
+
+#include <SDL.h>
+
 #include "base/Utf8.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
@@ -179,8 +183,35 @@ namespace Trelvane::Platform
             if (Input::IsHeld(EKey::Control))
                 SelectAll();
             break;
+        case EKey::C:
+            if (Input::IsHeld(EKey::Control))
+                Copy();
+            break;
+        case EKey::V:
+            if (Input::IsHeld(EKey::Control))
+                Paste();
+            break;
         default: break;
         }
+    }
+
+    // What a masked field hides it gives to nobody.
+    void TextInput::Copy() const
+    {
+        const auto [from, to] = std::minmax({mark_, other_});
+        if (from == to || IsMasked || !SDL_WasInit(SDL_INIT_VIDEO))
+            return;
+        const auto selected = FromUtf8(content_).substr(static_cast<size_t>(from), static_cast<size_t>(to - from));
+        SDL_SetClipboardText(ToUtf8(selected).c_str());
+    }
+
+    void TextInput::Paste()
+    {
+        if (!SDL_WasInit(SDL_INIT_VIDEO))
+            return;
+        const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+        if (text && *text)
+            Write(FromUtf8(text.get()));
     }
 
     int TextInput::IndexAt(Vector2 pixel) const

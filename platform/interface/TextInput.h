@@ -47,6 +47,8 @@ namespace Trelvane::Platform
     private:
         void Write(std::u32string_view signs); // in place of what is selected
         void TakeKey(EKey key);
+        void Copy() const; // what is selected
+        void Paste();
         void Show();
         int IndexAt(Vector2 pixel) const;
 

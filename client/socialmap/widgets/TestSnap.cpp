@@ -86,6 +86,17 @@ namespace Trelvane::Client
         dragging = false;
     }
 
+    void TestSnap::OnWheel(const PointerEvent& event)
+    {
+        wheel_ += event.Wheel;
+        if (std::abs(wheel_) < 1)
+            return;
+        const int last = std::max(static_cast<int>(distancesToScroll.size()) - 1, 0);
+        const int next = std::clamp(indexMinDist - (std::exchange(wheel_, 0.0F) > 0 ? 1 : -1), 0, last);
+        if (next != indexMinDist)
+            ToCenter(next);
+    }
+
     void TestSnap::ToCenter(int posSelect)
     {
         indexMinDist = posSelect;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "platform/interface/PointerHandlers.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -21,7 +22,7 @@ namespace Trelvane::Client
 
     // Makes a list come to rest with the chosen item at a point. It stands beside the scroll view, whose OnBegin and
     // OnEnd call it. The contents grow from their middle, to both sides alike.
-    struct TestSnap : Component
+    struct TestSnap : Component, IWheelHandler
     {
         static constexpr float Pace = 20; // of the way to the goal in a second
 
@@ -42,6 +43,7 @@ namespace Trelvane::Client
 
         void OnStart() override;
         void OnFrame() override;
+        void OnWheel(const PointerEvent& event) override;
 
     private:
         void Measure();
@@ -49,5 +51,6 @@ namespace Trelvane::Client
         float HeightOf(int item) const;
 
         std::vector<Link<Transform>> items_; // those that are shown
+        float wheel_ = 0;                    // a touchpad turns it by parts of a step
     };
 }

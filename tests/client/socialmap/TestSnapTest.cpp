@@ -71,6 +71,19 @@ namespace Trelvane::Client
         EXPECT_NEAR(Height(2), 1000, 0.5F);
     }
 
+    TEST_F(TestSnapTest, TheWheelChoosesOneItemAfterTheOther)
+    {
+        Snap->ToCenter(0);
+        Menu->Told.clear();
+        for (const float turn : {0.5F, -1.0F, -0.5F, -1.0F, -1.0F, -1.0F, 1.0F}) // a touchpad sends parts
+        {
+            PointerEvent event{};
+            event.Wheel = turn;
+            Snap->OnWheel(event);
+        }
+        EXPECT_THAT(Menu->Told, testing::ElementsAre(1, 2, 3, 2));
+    }
+
     // A list that became shorter keeps hidden views, and stands closer.
     TEST_F(TestSnapTest, HiddenItemsDontCount)
     {

@@ -23,6 +23,12 @@ namespace Trelvane::Platform
 
         void Row() { Plate(View.Content->GetObject(), "Row", {0, 0}, {200, 50}); }
 
+        void Turn(float wheel)
+        {
+            Keys.Add({.Kind = InputEvent::EKind::Wheel, .Amount = wheel});
+            Frame();
+        }
+
         float TopRow() const { return -(View.Content->Position().Y) / 50; } // negative: below the upper edge
 
         ScrollView& View = Widgets::AddScrollView(Top, "View");
@@ -79,6 +85,16 @@ namespace Trelvane::Platform
         EXPECT_NEAR(View.Content->Position().Y, 0, 0.01f);
     }
 
+    // On a touchpad the pointer rests while one scrolls.
+    TEST_F(ScrollViewTest, TheWheelTurnsAListThatHasComeUnderARestingPointer)
+    {
+        View.SetActive(false);
+        Move({0, 0});
+        View.SetActive(true);
+        Turn(-1);
+        EXPECT_GT(View.Content->Position().Y, 0);
+    }
+
     TEST_F(ScrollViewTest, ASnappingListSettlesOnARow)
     {
         auto& list = View.GetObject().AddComponent<SnapList>();
@@ -99,5 +115,11 @@ namespace Trelvane::Platform
         EXPECT_NEAR(View.Content->Position().Y, 25, 0.5f);
         list.Jump(5);
         EXPECT_NEAR(View.Content->Position().Y, 225, 0.5f);
+        Move({0, 0});
+        Turn(1);
+        Turn(1); // it still moves
+        Frame(40);
+        EXPECT_EQ(list.Row(), 4);
+        EXPECT_NEAR(View.Content->Position().Y, 175, 0.5f);
     }
 }
