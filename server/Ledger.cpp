@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Records.h"
+#include "common/player/shop/Lot.h"
 
 namespace Trelvane::Server
 {

@@ -5,11 +5,19 @@
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
+#include "base/Ref.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/bonuses/EStartMapBonus.h"
 #include "common/player/rewards/ELootbox.h"
+#include "common/protocol/results/DefeatResult.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/terra/EMob.h"
+
+namespace Trelvane::Common
+{
+    struct Lot;
+}
 
 namespace Trelvane::Server
 {
@@ -95,7 +103,7 @@ namespace Trelvane::Server
         std::vector<ApostateCamp> Camps; // that he has cleared on this map
         std::vector<int> Raised;         // places of this map where a building stands again for gold
         std::vector<int> Carried;        // where such buildings stood that he has taken down to move them
-        int NextStrike = 0;              // global second from which his harvesters may strike again
+        int LastStrike = 0;              // global second of his harvesters' last one
         Allowance Blocks;                // that went without drones
         Allowance Chests;                // of the land
         Allowance CraftExperience;       // of puzzles
@@ -127,18 +135,23 @@ namespace Trelvane::Server
         int Market = 0;                          // the end of the market at which he has bought
         int NextFlagBox = 0;                     // global second
         int FlagGold = 0;                        // that the first flag on this map brings
-        bool OwesLife = false;                   // his hero has fallen, and he has not come back from it yet
+        Common::EDefeat Defeat{};                // that he has been told, and has not come back from yet
+        bool OwesLife = false;                   // for it, when he enters his land anew
         OrderedMap<Common::EMob, int> BossSteps; // the global second of each boss's last one
         OrderedMap<Common::EBonus, int> Kits;    // of buildings, won with the last land and for the next one
         int Drones = 0;                          // yellow ones, likewise
         Common::EStartMapBonus PlaceBonus{};     // the last of his start bonuses, when the place brings it
+        Allowance MeltedCrystals;                // that the furnaces have paid
+        // What others have done for him while he was away, until his next login.
+        std::vector<Common::InfoMessage> News;
+        std::vector<Ref<Common::Lot>> Sold;
 
         FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
-               Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, NextStrike, Blocks,
+               Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, LastStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
                Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
                FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
-               PaidThanks, Drones, OwesLife, BossSteps, Sales)
+               PaidThanks, Drones, OwesLife, BossSteps, Sales, Defeat, MeltedCrystals, News, Sold)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

@@ -11,7 +11,6 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/DialogCommand.h"
-#include "common/protocol/results/DefeatResult.h"
 #include "common/terra/EMob.h"
 #include "platform/network/Server.h"
 #include "server/Profile.h"
@@ -72,7 +71,6 @@ namespace Trelvane::Server
         Server::Blast Blast;
         int Hurried = 0; // harvests that a bonus has brought on, of plants that had one on its way already
 
-        Common::EDefeat Defeat{};       // that he has been told, and has not asked to return from
         bool IsChoosing = false;        // among the prizes of the open box
         bool WasBoxReserved = false;    // before he opened it
         int ClaimedExperience = 0;      // for enemies that he has not yet reported dead

@@ -15,6 +15,12 @@ namespace Trelvane::Server
 {
     constexpr int ShipFlight = 9000; // seconds until a cargo ship may land
 
+    // The news of its landing may have been lost with the connection.
+    inline bool HasLanded(const Common::Building& ship)
+    {
+        return ship.IsSpecOn() || ship.T + ShipFlight <= Common::Times::Now;
+    }
+
     void SendBuilding(Request& request, const Ref<Common::Building>& building, Common::EBuildingComand what);
     void SendResearch(Request& request, Common::EBuilding kind);
     void GiveAllies(Request& request, Common::EMob kind, int count); // new ones; Any: of his first kind

@@ -152,12 +152,15 @@ namespace Trelvane::Server
             const auto place = cell->GetPosition();
             const auto own = map.Buildings.GetPlayerBuildings(request.Me().Id());
             const bool isReached = own->HarvesterInRadius(place, true) || IsDeveloper(request);
-            auto& nextStrike = request.Me().Ledger->NextStrike;
-            if (nextStrike > Times::Now && !IsDeveloper(request))
+            // His client reckons it in the same way: more harvesters also shorten a rest that has begun.
+            auto& last = request.Me().Ledger->LastStrike;
+            const int rest = ToIntTruncated(own->HarvesterSpellTime());
+            if (last > 0 && last + rest > Times::After(ClockSlack) && !IsDeveloper(request))
                 return Failed("his harvesters are not ready");
-            if (!cell->IsCanDestroy() || !isReached || map.Buildings.IsTerraProtectedFromDestroy(place))
+            const bool isOwn = cell->ITC && !IsDeveloper(request);
+            if (!cell->IsCanDestroy() || !isReached || isOwn || map.Buildings.IsTerraProtectedFromDestroy(place))
                 return Denied("no harvester of his reaches there");
-            nextStrike = Times::After(ToIntTruncated(own->HarvesterSpellTime()));
+            last = Times::Now;
             const auto loser = map.GetBoss(cell->Owner);
             if (!cell->Owner.empty())
                 map.FreeTerra(cell);

@@ -95,15 +95,16 @@ namespace Trelvane::Server
         // Always answered: the window waits for nothing else. A repeat finds no defeat, and costs nothing.
         Outcome Respawn(Request& request, ERespawn way)
         {
-            auto defeat = std::exchange(request.By().Defeat, EDefeat::None);
-            if (defeat == EDefeat::None && request.Me().Ledger.Read().OwesLife) // the connection was lost since he fell
-                defeat = EDefeat::HeroKilled;
-            auto place =
-                way == ERespawn::Crystal && defeat == EDefeat::HeroKilled ? ERespawnPos::InBattle : ERespawnPos::AtBase;
-            if (defeat == EDefeat::CapsuleDestroyed || (defeat == EDefeat::HeroKilled && !Pay(request, way)))
-                place = ERespawnPos::None;
-            else
-                request.Me().Ledger->OwesLife = false;
+            auto place = ERespawnPos::None;
+            const auto defeat = request.Me().Ledger.Read().Defeat;
+            if (defeat == EDefeat::None || (defeat == EDefeat::HeroKilled && Pay(request, way)))
+            {
+                place =
+                    way == ERespawn::Crystal && defeat != EDefeat::None ? ERespawnPos::InBattle : ERespawnPos::AtBase;
+                auto& ledger = *request.Me().Ledger;
+                ledger.Defeat = EDefeat::None;
+                ledger.OwesLife = false;
+            }
             SendCurrencies(request);
             request.Send(EventCode::Respawn, RespawnResult{place});
             return Done;
@@ -112,12 +113,12 @@ namespace Trelvane::Server
 
     void SendDefeat(Request& request, EDefeat defeat)
     {
-        if (request.By().Defeat != EDefeat::CapsuleDestroyed) // the hero's death after it changes nothing
-            request.By().Defeat = defeat;
+        auto& ledger = *request.Me().Ledger;
+        if (ledger.Defeat != EDefeat::CapsuleDestroyed) // the hero's death after it changes nothing
+            ledger.Defeat = defeat;
         // Who has none left is shown out, and pays for the next one.
-        request.Me().Ledger->OwesLife =
-            request.By().Defeat == EDefeat::HeroKilled && request.ReadPlayer().Currencies.IsHasLife();
-        request.Send(EventCode::Defeat, DefeatResult{request.By().Defeat});
+        ledger.OwesLife = ledger.Defeat == EDefeat::HeroKilled && request.ReadPlayer().Currencies.IsHasLife();
+        request.Send(EventCode::Defeat, DefeatResult{ledger.Defeat});
     }
 
     void AddOutcomeRequests(RequestTable& table)

@@ -72,9 +72,14 @@ namespace Trelvane::Server::Craft
             const double share = static_cast<double>(win) / credit.DearestWin;
             if (share > credit.WinsDue)
                 return 0;
+            // A day of honest melting brings half of this.
+            const Allowance::Bounds ofADay{.InStore = std::max(500, 4 * credit.DearestWin), .RefillsIn = 86'400};
+            const int paid = request.Me().Ledger->MeltedCrystals.Take(win, ofADay);
+            if (paid < 1)
+                return 0;
             credit.WinsDue -= share;
             ++credit.Wins;
-            return win;
+            return paid;
         }
 
         // The elements of one that was never melted.

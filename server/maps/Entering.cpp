@@ -197,7 +197,7 @@ namespace Trelvane::Server
             ledger.Raised.clear();
             ledger.BossChests = 0;
             ledger.Camps.clear();
-            ledger.NextStrike = 0;
+            ledger.LastStrike = 0;
             ledger.OwesLife = false;
             for (const auto& scene : std::exchange(ledger.Told, {}))
                 ledger.PaysFirstTime(scene);
@@ -304,7 +304,7 @@ namespace Trelvane::Server
                 Bosses::TakeLeftChests(request);
             }
             MendOldMap(request);
-            request.By().Defeat = EDefeat::None;
+            request.Me().Ledger->Defeat = EDefeat::None;
             request.By().IsInWorld = true;
             EnterSocialMap(request, isNew ? command.Inviter : ""); // to a friend he lands anew
             Bosses::BeginTimes(request);

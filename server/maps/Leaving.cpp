@@ -25,6 +25,7 @@
 #include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
+#include "server/story/Story.h"
 
 namespace Trelvane::Server
 {
@@ -131,6 +132,11 @@ namespace Trelvane::Server
             request.Me().Map->Replace(nullptr);
             request.By().IsInWorld = false;
             SendInventory(request);
+            if (request.ReadPlayer().Tutorial.IsTutorialStart()) // a developer has set the story back to its beginning
+            {
+                BeginStory(request);
+                return Done;
+            }
             // He chooses the next location on the planet's map, but begins a chapter of the story anew.
             auto& player = request.Player();
             player.CurrentTerra = TutorialOptoinsExt::IsTutorial(player.Tutorial.TutorialStep) ? NewGuid() : "";

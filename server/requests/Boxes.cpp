@@ -193,6 +193,8 @@ namespace Trelvane::Server
                     return Invalid("there is no such box");
                 gold += box->GetGoldWithoutLoot();
                 CountMelting(request, *box);
+                if (box->State == ELootboxState::Open) // its prizes were still to be shown
+                    request.By().IsChoosing = false;
                 std::erase(BoxesOf(request), box);
             }
             PayGold(request, gold, ECurrencySource::LootToGold);
@@ -290,6 +292,7 @@ namespace Trelvane::Server
         if (!request.Player().TryBuy(ECurrency::Crystal, MainConstants::AwardPointsCost))
             return Failed("the player has not enough for this");
         box->AdditionAwardPoints += MainConstants::AwardPointsCount;
+        box->BoughtPoints += MainConstants::AwardPointsCount;
         request.SendValue(EventCode::LootboxAwardPoints, box->AdditionAwardPoints);
         SendCurrencies(request);
         return Done;

@@ -7,6 +7,7 @@
 #include "common/player/Times.h"
 #include "common/player/bonuses/BonusData.h"
 #include "common/player/bonuses/BonusType.h"
+#include "common/player/bonuses/Loyalists.h"
 #include "common/player/bonuses/PlayerActiveBonus.h"
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/player/goods/ECurrencySource.h"
@@ -55,6 +56,29 @@ namespace Trelvane::Server
                     pieces += std::max(item.Count, 1);
             if (pieces > 0)
                 CountDeed(request, request.Me(), EAchivement::BuyItems, pieces);
+        }
+
+        // He gets as many loyalists as he can ever use, and signal flares of the same price for the others.
+        void LimitLoyalists(const Player& player, std::vector<AnyItem>& items)
+        {
+            constexpr int flares = 5;
+
+            int room = Loyalists::GetRoom(player.Bonuses);
+            for (size_t i = 0, count = items.size(); i < count; ++i)
+            {
+                if (items[i].Type != EVictoryPrizeType::Bonus || items[i].GetBonus() != EBonus::PLoyalistsForce)
+                    continue;
+                const int kept = std::min(room, items[i].Count), rest = items[i].Count - kept;
+                room -= kept;
+                if (rest < 1)
+                    continue;
+                const AnyItem others(EBonus::UskorCitizen, rest * flares);
+                items[i].Count = kept;
+                if (kept == 0)
+                    items[i] = others;
+                else
+                    items.push_back(others);
+            }
         }
 
         Outcome Buy(Request& request, Result<ShopDeal> deal)
@@ -186,6 +210,8 @@ namespace Trelvane::Server
                 return Failed("this can be bought on a map only");
 
             auto& player = request.Player();
+            if (type.Bonus == EBonus::PLoyalistsForce && Loyalists::GetRoom(player.Bonuses) < 1)
+                return Failed("he could never use it");
             const auto* held = player.Bonuses.GetBonus(type.Bonus); // without one a building costs what unlocks it
             if (command.ByCollection)
             {
@@ -260,6 +286,7 @@ namespace Trelvane::Server
         auto params = request.Me().Params();
         std::vector<AnyItem> items;
         std::ranges::transform(offered, std::back_inserter(items), &OpenAtOnce);
+        LimitLoyalists(request.ReadPlayer(), items);
         for (const auto& item : items)
             if (!params.AddItem(item, source))
                 return Failed("there is nowhere to put " + item.ToString());
@@ -316,6 +343,7 @@ namespace Trelvane::Server
         {
             const auto archetype = ArchetypeOf(player);
             player.PremiumShop->TryGenerateItems(player, &archetype);
+            LimitLoyalists(player, player.PremiumShop->Items);
         }
         request.Send(EventCode::PremiumShop, *player.PremiumShop);
         return Done;

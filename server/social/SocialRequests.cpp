@@ -407,14 +407,14 @@ namespace Trelvane::Server
                 Quests::Count(request, quest, quest->FirstTask().Count);
         }
 
-        // A cargo ship brings one load. It flies off with it, and would be back after its next flight.
-        Outcome SendResources(Request& request, const SocialPlace& place)
+        // A cargo ship brings one load. It flies off with it, and would be back after its next flight. Who builds no
+        // part sends drones for the others', also from a land without neighbours: the commander asks for it everywhere.
+        Outcome SendResources(Request& request, const Ref<TitanPart>& part)
         {
-            const auto part = place.Group->Titan->GetPart(place.Me->Id);
             const auto ships = request.Buildings()
                                    .GetPlayerBuildings(request.Me().Id())
                                    ->GetAllBuildingsOfType(EBuilding::TransportShip);
-            const auto ship = std::ranges::find_if(ships, &Building::IsSpecOn);
+            const auto ship = std::ranges::find_if(ships, [](const auto& sent) { return HasLanded(*sent); });
             if (ship == ships.end())
                 return Failed("no ship has landed");
             const auto load = (part ? *part : TitanPart::First()).GetCanSend(request.ReadParams());
@@ -428,7 +428,7 @@ namespace Trelvane::Server
             }
             else if (!request.Player().TryBuy(ECurrency::Drons, load.Count))
                 return TooDear;
-            (*ship)->OnOff();
+            (*ship)->State = EBuildingState::Normal;
             (*ship)->T = Times::Now;
             (*ship)->Melt = 0;
             CountTitanQuest(request, part ? *part : TitanPart::First(), load.Count);
@@ -456,7 +456,7 @@ namespace Trelvane::Server
         {
             auto place = FindSocialPlace(request, request.Me());
             if (!place || !place->Group->Titan)
-                return NoPlace;
+                return command.Command == ETitanCommand::SendResources ? SendResources(request, nullptr) : NoPlace;
             if (command.Command == ETitanCommand::Get)
             {
                 request.Send(EventCode::Titan, *place->Group->Titan);
@@ -464,8 +464,9 @@ namespace Trelvane::Server
                 return Done;
             }
             auto& map = place->Stored->Edit();
+            const auto part = place->Group->Titan->GetPart(place->Me->Id);
             const auto done = command.Command == ETitanCommand::SelectPart      ? SelectPart(*place, command.Index)
-                              : command.Command == ETitanCommand::SendResources ? SendResources(request, *place)
+                              : command.Command == ETitanCommand::SendResources ? SendResources(request, part)
                               : command.Command == ETitanCommand::StopBuild     ? FinishTitan(request, *place)
                                                                                 : Invalid("there is no such command");
             if (!done.IsDone())

@@ -18,6 +18,7 @@
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/SoundProfile.h"
+#include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
 
@@ -106,8 +107,7 @@ namespace Trelvane::Server
             if (SocialTrade::Take(buyer, *owner, *offer, false))
                 return;
             request.Tell(player.Id(), EventCode::Collections, player.Player.Read().Collections);
-            request.Tell(player.Id(), EventCode::Info,
-                         InfoMessage{neighbour.Player->Hero, News::Text(neighbour.Name, "ваш обмен состоялся")});
+            TellNews(request, player.Id(), {neighbour.Player->Hero, News::Text(neighbour.Name, "ваш обмен состоялся")});
         }
     }
 

@@ -52,7 +52,8 @@ namespace Trelvane::Server
             return false;
         if (isPrivate && !message.IsDelivered &&
             countOf("SELECT count(*) FROM messages WHERE writer = ? AND waitsFor <> ''", message.OwnerId) >=
-                MostOfAWriter)
+                MostOfAWriter &&
+            !DropOldest(message.OwnerId))
             return false;
         database_.Write("INSERT INTO messages(chat, waitsFor, writer, document) VALUES(?, ?, ?, ?)", chat,
                         isPrivate ? message.Reciver : std::string(), message.OwnerId, Serialization::ToBsonA(message));
@@ -66,6 +67,15 @@ namespace Trelvane::Server
                         "(SELECT number FROM messages WHERE chat = ?1 ORDER BY number DESC LIMIT 1 OFFSET ?2)",
                         chat, Kept);
         return true;
+    }
+
+    // His oldest line to somebody who plays no longer.
+    bool Messages::DropOldest(const std::string& writer)
+    {
+        return database_.Write("DELETE FROM messages WHERE number = (SELECT min(number) FROM messages "
+                               "WHERE writer = ?1 AND waitsFor <> '' AND NOT EXISTS"
+                               "(SELECT 1 FROM visits WHERE visits.player = messages.waitsFor AND second >= ?2))",
+                               writer, Times::Now - 4 * Times::Week) > 0;
     }
 
     std::vector<Ref<ChatMessage>> Messages::OfChat(const std::string& chat)

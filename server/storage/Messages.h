@@ -44,6 +44,7 @@ namespace Trelvane::Server
             int Second;
         };
 
+        bool DropOldest(const std::string& writer);
         void NoteSent(const std::string& player, int64_t number);
         std::vector<Ref<Common::ChatMessage>> OfChat(const std::string& chat);
 

@@ -501,6 +501,20 @@ namespace Trelvane::Server
         EXPECT_NE(strike(Frontier), Ok);
         build(1);
         EXPECT_NE(strike(Home), Ok) << "there stands his capsule";
+        const auto setOwner = [&](const std::string& owner)
+        {
+            Change(
+                [&](BaseTerra& map)
+                {
+                    const auto cell = map.Map.GetTerra(Frontier);
+                    cell->ITC = owner == Id;
+                    cell->Owner = owner;
+                });
+        };
+        const auto enemy = OwnerOf(Frontier);
+        setOwner(Id);
+        EXPECT_NE(strike(Frontier), Ok) << "it is his own by now";
+        setOwner(enemy);
         EXPECT_EQ(strike(Frontier), Ok);
         EXPECT_NE(strike(Frontier), Ok) << "it rests now";
         EXPECT_FALSE(MapOf(*Client)->Map.GetTerraOrNull(Frontier));

@@ -20,6 +20,7 @@
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/shop/Auction.h"
+#include "common/player/shop/EShopItem.h"
 #include "common/player/shop/Lot.h"
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/ETutorialCommand.h"
@@ -636,7 +637,7 @@ namespace Trelvane::Server
         const auto claim = [&](int paid)
         {
             const int before = Money(eve, ECurrency::Crystal);
-            for (int i = 0; i < melts; ++i, Pass(Day))
+            for (int i = 0; i < melts; ++i, Pass(3 * Day)) // a day pays only so much
             {
                 melt(paid);
                 Ask(eve, Code::ChangeCurrency,
@@ -662,6 +663,41 @@ namespace Trelvane::Server
             melt(ArmorCraft::MeltPrice(*cheap));
         Give(eve, dearScheme_);
         EXPECT_LE(claim(price), 3 * honestWins * win);
+    }
+
+    // The furnaces bring crystals, and crystals are points at a box.
+    TEST_F(CheaterTest, NoCircleOfFurnacesAndBoxesMakesRich)
+    {
+        constexpr int rounds = 100, coins = 60;
+
+        auto& eve = Settle("eve", 0);
+        AskWith(eve, Code::GameStatus, GameState{EScreen::MeltUI});
+        const int before = Money(eve);
+        const auto change = [&](Code code, ECurrency currency, int count)
+        {
+            Ask(eve, code,
+                {{ToNumber(Key::CurrencyValue), count}, {ToNumber(Key::CurrencyType), int32_t{ToNumber(currency)}}});
+        };
+        int points = 0;
+        for (int i = 0; i < rounds; ++i)
+        {
+            change(Code::BuyCraftMelt, ECurrency::Gold, ArmorCraft::MeltPrice(*dearScheme_));
+            change(Code::ChangeCurrency, ECurrency::Crystal, 100'000);
+            Arrange(eve,
+                    [](Profile& profile)
+                    {
+                        const auto box = MakeRef<Lootbox>();
+                        box->NewId();
+                        box->GoldCoins = coins;
+                        box->State = ELootboxState::Open;
+                        profile.Boxes->List.push_back(box);
+                    });
+            while (Ask(eve, Code::UseShop, {{Key::Item, ToNumber(EShopItem::AwardPoints)}}) == Ok)
+                ++points;
+            EXPECT_EQ(Ask(eve, Code::SelectLootbox, {{Key::VictoryIds, std::vector<int>{}}, {Key::Money, 0}}), Ok);
+        }
+        EXPECT_GT(points, 0);
+        EXPECT_LE(Money(eve), before);
     }
 
     // They are all alike, whatever was done to the one in his hand.

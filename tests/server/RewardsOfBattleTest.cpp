@@ -7,6 +7,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
+#include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/RespawnResult.h"
 #include "common/terra/Location.h"
 #include "server/ServerTest.h"
@@ -274,6 +275,32 @@ namespace Trelvane::Server
         comeBack();
         land();
         EXPECT_EQ(Money(*Client, ECurrency::Life), 2) << "one fall costs one life";
+    }
+
+    TEST_F(RewardsOfBattleTest, WhoHasFallenWithoutALifePaysHisWayBackAfterALostConnection)
+    {
+        Own(ECurrency::Life, 0);
+        Own(ECurrency::Crystal, 45);
+        Dies(EMob::MainPlayer);
+        Client = &Connect();
+        ASSERT_EQ(Login(*Client, "fighter", "password"), Ok);
+        EXPECT_EQ(Respawn(ERespawn::Social), ERespawnPos::None) << "he has no gift";
+        EXPECT_EQ(Respawn(ERespawn::Crystal), ERespawnPos::InBattle);
+        EXPECT_EQ(Money(*Client, ECurrency::Crystal), 25);
+    }
+
+    TEST_F(RewardsOfBattleTest, AfterAnOpenBoxWasMeltedTheNextOneOpensByItself)
+    {
+        const auto win = [this]
+        {
+            Dies(EMob::BossBaron, 100);
+            return Win(100)._id;
+        };
+        const auto first = win();
+        ASSERT_FALSE(first.empty());
+        EXPECT_TRUE(win().empty()) << "he is choosing";
+        ASSERT_EQ(AskWith(*Client, Code::LootToGold, ListContainer<std::string>{{first}}), Ok);
+        EXPECT_FALSE(win().empty());
     }
 
     TEST_F(RewardsOfBattleTest, AnAbilityUsesUpItsBonus)

@@ -48,6 +48,7 @@ namespace Trelvane::Client
 
         EDefeat DefeatType{};
         bool IsRespawned = false;
+        bool IsAsking() const { return isAsking_; } // he has chosen, and awaits the server's answer
 
         void OnWake() override;
         void OnEnable() override;

@@ -4,6 +4,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LootBoxController.h"
+#include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -147,6 +148,7 @@ namespace Trelvane::Client
                 tiles.emplace_back(&tile);
                 ids.push_back(tile.Loot->_id);
             });
+        WaitingPrizes::Drop(ids);
         ServerController::Game->SendLootToGold(ids);
         for (const auto& tile : tiles)
         {

@@ -192,6 +192,7 @@ namespace Trelvane::Client
     {
         if (!prize_)
             return;
+        prize_->BoughtPoints += ap - prize_->AdditionAwardPoints;
         prize_->AdditionAwardPoints = ap;
         const bool isDoubled = PlayerModel::I->Player->Bonuses.GetActiveBonus(EBonus::ProgressAP);
         XPCoinValue->Content = XPCoinValue2->Content =

@@ -56,6 +56,12 @@ namespace Trelvane::Client
         waiting = nullptr;
     }
 
+    void WaitingPrizes::Drop(const std::vector<std::string>& boxes)
+    {
+        if (waiting && std::ranges::count(boxes, waiting->_id) > 0)
+            Drop();
+    }
+
     bool WaitingPrizes::AreNext()
     {
         return (waiting || IsVictoryNew()) && !ReverseAttackSystem::IsUnderAttack() &&

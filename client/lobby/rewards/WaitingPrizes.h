@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "base/Ref.h"
 
 namespace Trelvane::Common
@@ -16,8 +19,9 @@ namespace Trelvane::Client
     {
     public:
         static bool CanBeShown();
-        static void Keep(const Ref<Lootbox>& prizes); // and shows them as soon as they can be
-        static void Drop();                           // others are shown now
+        static void Keep(const Ref<Lootbox>& prizes);            // and shows them as soon as they can be
+        static void Drop();                                      // others are shown now
+        static void Drop(const std::vector<std::string>& boxes); // these are gone
 
         static bool AreNext(); // they come as soon as nobody fights
 

@@ -29,6 +29,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/EBonusGroup.h"
+#include "common/player/bonuses/Loyalists.h"
 #include "common/player/bonuses/PlayerBonusDop.h"
 #include "common/player/bonuses/PlayerBonuses.h"
 #include "common/player/craft/PlayerCraft.h"
@@ -47,12 +48,24 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr int MostLoyalists = 12;
         constexpr size_t MostQuestPersons = 3;
 
         PlayerBonuses& Held()
         {
             return PlayerModel::I->Player->Bonuses;
+        }
+
+        bool HasRoomForPerson()
+        {
+            return PlayerModel::I->TerraPlayer->Dayliks->QuestPersons.size() < MostQuestPersons;
+        }
+
+        // What he could not use is not sold to him.
+        bool HasRoom(EBonus bonus)
+        {
+            return bonus == EBonus::PLoyalistsForce  ? Loyalists::GetRoom(Held()) > 0
+                   : bonus == EBonus::B09QuestScroll ? HasRoomForPerson()
+                                                     : true;
         }
 
         bool CheckButtonBonus(EBonus bonus, int limit)
@@ -157,6 +170,7 @@ namespace Trelvane::Client
         cost_ = Bonus->GetGoldCost(PlayerModel::Params, &pb);
         ActivateText->Content = LocalText::Get(EnumsExtensions::IsBuilding(pb.Id) ? "SocialBuild" : "Активировать");
         BuyButton->SetActive(Bonus->ShowBuyButton && cost_ > 0);
+        BuyButton->SetInteractable(HasRoom(pb.Id));
         if (cost_ <= 0)
             return;
         PriceText->Content = std::to_string(cost_);
@@ -176,9 +190,8 @@ namespace Trelvane::Client
         switch (pb.Id)
         {
         case EBonus::B01GapResistance: return CheckButtonBonus(pb.Id, 1);
-        case EBonus::PLoyalistsForce: return CheckButtonBonus(pb.Id, MostLoyalists);
-        case EBonus::B09QuestScroll:
-            return PlayerModel::I->TerraPlayer->Dayliks->QuestPersons.size() != MostQuestPersons;
+        case EBonus::PLoyalistsForce: return CheckButtonBonus(pb.Id, Loyalists::Most);
+        case EBonus::B09QuestScroll: return HasRoomForPerson();
         case EBonus::B04LandUpdateSphere:
             return LandRenewal::IsDue(GlobalMapGenerator2::Model->Map, PlayerModel::I->Player->_id);
         case EBonus::UskorCitizen:

@@ -10,6 +10,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -56,6 +57,20 @@ namespace Trelvane::Client
             }
             Log::Error("AfterBuy End By Time");
             PremiumShopController::CheckNoLifes();
+        }
+
+        // Boards and furnaces have a way out of their own: any other loses what was paid for them.
+        bool IsAtABoard()
+        {
+            const auto screen = UIController::I ? UIController::I->ActiveUI() : EScreen::None;
+            return screen == EScreen::CraftUI || screen == EScreen::MeltUI || screen == EScreen::WeaponCraftUI;
+        }
+
+        // In another way than with a life: he needs none then.
+        bool HasReturned()
+        {
+            const auto window = UIObjects::Loaded<DefeatUIController>();
+            return !DefeatUIController::IsUndecided || (window && window->IsAsking());
         }
 
         int GetSecondsToFull(Building& harvester)
@@ -195,7 +210,7 @@ namespace Trelvane::Client
             ShowTimer("ShortageGoldTimer", GetSecondsToFullGold());
         else if (currency == ECurrency::Life)
             ShowTimer("ShortageLifeTimer", model.Player->Currencies.GetLifeRestoreFull());
-        else if (currency == ECurrency::Crystal && !model.Player->Characters.empty())
+        else if (currency == ECurrency::Crystal && !model.Player->Characters.empty() && !IsAtABoard())
             ShowWay("ShortageCraft",
                     [] { UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerCraftTasks, true); });
         else if (currency == ECurrency::Keys && isInWorld)
@@ -259,7 +274,12 @@ namespace Trelvane::Client
         if (!isShown_)
             return;
         if (onBuy_.size() <= 1)
-            Dock::SetDelay(PlayerModel::I, 1, &CheckNoLifes);
+            Dock::SetDelay(PlayerModel::I, 1,
+                           [hadFallen = DefeatUIController::IsUndecided]
+                           {
+                               if (!hadFallen || !HasReturned())
+                                   CheckNoLifes();
+                           });
         Leave();
     }
 
@@ -280,7 +300,7 @@ namespace Trelvane::Client
     void PremiumShopController::CheckNoLifes()
     {
         if (!PlayerModel::I->Player->Currencies.IsHasLife() && UIController::I &&
-            UIController::I->ActiveUI() != EScreen::LobbyUI)
+            UIController::I->ActiveUI() != EScreen::LobbyUI && !IsAtABoard())
             UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false);
     }
 }

@@ -98,7 +98,9 @@ namespace Trelvane::Common
     int Lootbox::GetPrizeMoney(int spentAP) const
     {
         const float factor = 1 + static_cast<float>(GoldCoinsBonus()) / 100;
-        return MathExtensions::Round(factor * static_cast<float>(GetAwardPoints() - spentAP));
+        const int left = GetAwardPoints() - spentAP;
+        const int plain = std::clamp(left, 0, std::max(BoughtPoints, 0));
+        return MathExtensions::Round(factor * static_cast<float>(left - plain)) + plain;
     }
 
     int Lootbox::GetGoldWithoutLoot() const

@@ -35,9 +35,10 @@ namespace Trelvane::Common
         ERarety Mastery{};
         ERarety Multykill{};
         std::vector<VictoryPrize> Items;
+        int BoughtPoints = 0; // of the additional ones: its coins don't multiply them
 
         FIELDS_AFTER(IEntity, GoldCoins, BlackCoins, AdditionAwardPoints, FarmedCP, LootSize, Date, Task, Giver, Type,
-                     State, Luck, Mastery, Multykill, Items)
+                     State, Luck, Mastery, Multykill, Items, BoughtPoints)
 
         // Makes it the player's next box; every closed one he has delays it.
         void ServerInit(const Player& player);

@@ -128,6 +128,20 @@ namespace Trelvane::Server
         EXPECT_EQ(heard(bob, "Bob"), (std::set<std::string>{"map7", "map7Two"})) << "he is of another brigade";
     }
 
+    // Many stop playing, and would hold the writer's bound for ever.
+    TEST_F(ChatTest, WhatWaitsForWhoIsGoneMakesRoomForOthers)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve");
+        const auto bobId = ProfileOf(bob)._id, eveId = ProfileOf(eve)._id;
+        for (auto* client : {&bob, &eve})
+            ASSERT_EQ(Ask(*client, OperationCode::Logout), EErrorCode::Ok);
+        for (int i = 0; i < Messages::MostOfAWriter; ++i, Pass(1))
+            ASSERT_EQ(Say(ann, bobId, "are you there?", EMessageType::Private), EErrorCode::Ok);
+        EXPECT_NE(Say(ann, eveId, "hello", EMessageType::Private), EErrorCode::Ok) << "Bob has just left";
+        Pass(5 * Times::Week);
+        EXPECT_EQ(Say(ann, eveId, "hello", EMessageType::Private), EErrorCode::Ok);
+    }
+
     TEST_F(ChatTest, AMessageIsOneLineOfSeenCharacters)
     {
         auto& ann = Play("Ann");

@@ -325,6 +325,32 @@ namespace Trelvane::Server
             EXPECT_TRUE(item.GetBonus() == EBonus::UskorTask || item.GetBonus() == EBonus::PLoyalistsForce);
     }
 
+    TEST_F(ShopTest, NobodyGetsMoreLoyalistsThanHeCanUse)
+    {
+        constexpr int used = 9, offered = 10;
+
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    auto& player = *profile.Player;
+                    player.Bonuses.ActiveBonuses.push_back({EBonus::PLoyalistsForce, used});
+                    player.PremiumShop = MakeRef<PremiumShop>();
+                    player.PremiumShop->Items = {{EBonus::PLoyalistsForce, offered}};
+                    player.PremiumShop->Next = Times::After(Times::Day);
+                    player.PremiumShop->Cost = 30;
+                });
+        Give(ann, ECurrency::Crystal, 100);
+        const auto count = [&](EBonus bonus) { return ProfileOf(ann).Bonuses.Count(bonus); };
+        const int flares = count(EBonus::UskorCitizen);
+        const BuyBonusCommand one(EBonus::PLoyalistsForce, false);
+        EXPECT_EQ(AskWith(ann, OperationCode::BuyBonus, one), EErrorCode::Ok);
+        EXPECT_EQ(Buy(ann, EShopItem::ArchiPack), EErrorCode::Ok);
+        EXPECT_EQ(count(EBonus::PLoyalistsForce), 3);
+        EXPECT_EQ(count(EBonus::UskorCitizen), flares + 8 * 5);
+        EXPECT_NE(AskWith(ann, OperationCode::BuyBonus, one), EErrorCode::Ok);
+    }
+
     TEST_F(ShopTest, PrizesOfABoxAreChosenWithinItsPoints)
     {
         auto& boss = Play("boss");

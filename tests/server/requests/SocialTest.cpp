@@ -7,6 +7,7 @@
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/requests/GiftCommand.h"
 #include "server/ServerTest.h"
@@ -37,6 +38,22 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(bob), 500);
         EXPECT_EQ(Money(bob, ECurrency::LifeSocial), 1);
         EXPECT_EQ(bob.Event<FriendList>(EventCode::Friends).Trofeers.at(0)->Recieved, 20);
+    }
+
+    TEST_F(SocialTest, WhoWasAwayHearsOnceWhatOthersHaveDoneForHim)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        const auto bobId = ProfileOf(bob)._id;
+        Give(ann, ECurrency::Trofey, 100);
+        ASSERT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(ann, OperationCode::Gift, GiftCommand{bobId, ESocialPacks::Gold}), EErrorCode::Ok);
+        for (const bool isNew : {true, false})
+        {
+            bob.Events.clear();
+            ASSERT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+            EXPECT_EQ(!bob.Event<InfoMessage>(EventCode::Info).Message.empty(), isNew);
+            ASSERT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+        }
     }
 
     TEST_F(SocialTest, NobodyReceivesGiftsWithoutEnd)

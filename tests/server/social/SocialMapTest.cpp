@@ -730,6 +730,39 @@ namespace Trelvane::Server
         EXPECT_FALSE(again.Event<Lootget>(EventCode::Lootget).Items.empty());
     }
 
+    // The commander asks for it on the great locations, too.
+    TEST_F(SocialMapTest, WhoHasNoNeighboursSendsDronesForTheTitan)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    profile.Player->SocialMap.clear();
+                    profile.Map->Edit().Location = ELocation::L5Edem;
+                    profile.Player->Currencies.AddMoney(ECurrency::Drons, 20);
+                    auto& buildings = profile.Map->EditBuildings();
+                    auto ship = MakeRef<Building>(*buildings.Buildings.front());
+                    ship->Id = EBuilding::TransportShip;
+                    ship->State = EBuildingState::Normal; // the news of its landing is lost
+                    ship->T = Times::Now - 3 * Times::Hour;
+                    ship->X += 3;
+                    buildings.Add(ship);
+                    auto quest = MakeRef<Daylik>();
+                    quest->Id = ETask::Titan;
+                    quest->State = EDaylikState::Started;
+                    quest->End = Times::After(Times::Day);
+                    quest->Tasks = {{.Count = 60}};
+                    profile.Map->EditHolding().Dayliks->Add(quest);
+                });
+        ASSERT_NE(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::Get, 0}), EErrorCode::Ok);
+        const int drones = Money(ann, ECurrency::Drons);
+        const TitanCommand load{ETitanCommand::SendResources, 0};
+        EXPECT_EQ(AskWith(ann, Code::TitanCommand, load), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Drons), drones - 20);
+        EXPECT_EQ(MapOf(ann)->Players.front()->Dayliks->GetDaylik(ETask::Titan)->State, EDaylikState::Completed);
+        EXPECT_NE(AskWith(ann, Code::TitanCommand, load), EErrorCode::Ok) << "it has flown off";
+    }
+
     TEST_F(SocialMapTest, APartOfTheTitanIsTakenAndFilled)
     {
         auto& ann = PlayOnMap("Ann");

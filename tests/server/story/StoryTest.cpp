@@ -121,6 +121,15 @@ namespace Trelvane::Server
             << "no small raid tears down what he is told to build";
     }
 
+    TEST_F(StoryTest, ADeveloperWhoSetsTheStoryBackLandsAtItsBeginning)
+    {
+        auto& boss = PlayOnMap("boss");
+        Arrange(boss, [](Profile& profile) { profile.Player->Tutorial.TutorialStep = ETutorialStep::T01Start; });
+        ASSERT_EQ(Command(boss, EServerCommand::EndOfGame), EErrorCode::Ok);
+        Enter(boss);
+        EXPECT_EQ(MapOf(boss)->Location, ELocation::T1Landing);
+    }
+
     TEST_F(StoryTest, WhoComesBackToAChapterAfterHoursIsNotAttackedAtOnce)
     {
         auto& client = Newcomer("anna");

@@ -1,8 +1,11 @@
 #include "client/lobby/shop/PremiumShopController.h"
 
 #include "client/ClientFixture.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/ui/UIController.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/objects/Clone.h"
@@ -48,9 +51,39 @@ namespace Trelvane::Client
 
     TEST_F(PremiumShopControllerTest, WhoHasNoLifeAndBuysNoneIsShownOut)
     {
-        PremiumShopController::I().Show(ECurrency::Life, 1, {});
-        PremiumShopController::I().Close();
+        const auto closeWithoutLife = []
+        {
+            PremiumShopController::I().Show(ECurrency::Life, 1, {});
+            PremiumShopController::I().Close();
+        };
+        DefeatUIController::IsUndecided = true;
+        closeWithoutLife();
+        DefeatUIController::IsUndecided = false; // an essence has brought him back
+        FrameLoop::Current().RunFor(2);
+        EXPECT_FALSE(IsShownOut());
+
+        closeWithoutLife();
         FrameLoop::Current().RunFor(2);
         EXPECT_TRUE(IsShownOut());
+    }
+
+    // It has a way out of its own, which costs something.
+    TEST_F(PremiumShopControllerTest, NobodyIsLedAwayFromABoard)
+    {
+        AllowError("Heroes/Crystal");
+        Model().Player->Characters.push_back(MakeRef<Character>());
+        auto& shop = PremiumShopController::I();
+        for (const auto screen : {EScreen::InnerUI, EScreen::CraftUI, EScreen::MeltUI})
+        {
+            UIController::I->SetStatus(screen, ESubScreen::None);
+            shop.Show(ECurrency::Crystal, 5, {});
+            EXPECT_EQ(shop.ButtonFind->GetObject().IsActiveSelf(), screen == EScreen::InnerUI);
+            if (screen != EScreen::InnerUI)
+            {
+                shop.Close();
+                FrameLoop::Current().RunFor(2);
+                EXPECT_FALSE(IsShownOut());
+            }
+        }
     }
 }
