@@ -120,6 +120,8 @@ namespace Trelvane::Client
             MainContRectTransform->SetHeight(ContentHeight);
         if (!ChatInLobby && LogsToggle->IsOn() && fs_.Frame())
             ShowParamPanelInfo();
+        if (IsBackOpened() && !Tweens::IsMoving(*BackImage)) // the screen may have another shape by now
+            BackImage->SetWidth(GetWideWidth());
         const bool isTalking = ChatMenu->ChatActive();
         for (auto* toggle : toggles_)
         {
@@ -166,14 +168,18 @@ namespace Trelvane::Client
                     });
     }
 
+    float ChatController::GetWideWidth() const
+    {
+        return GetObject().Parent()->GetComponent<Rectangle>()->Width() - Beside;
+    }
+
     void ChatController::ShowChatPanel(const Action& next)
     {
         Trace("ShowChatPanel");
         isClosing_ = false;
         Tweens::Kill(*BackImage); // it may be on its way back
         UIController::I->SetStatusFast(ESubScreen::OuterOpeningChat);
-        const auto& screen = *GetObject().Parent()->GetComponent<Rectangle>();
-        Tweens::Resize(*BackImage, EAxis::X, screen.Width() - Beside, WidenTime)
+        Tweens::Resize(*BackImage, EAxis::X, GetWideWidth(), WidenTime)
             .OnDone(this,
                     [this, next]
                     {

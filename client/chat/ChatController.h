@@ -131,6 +131,7 @@ namespace Trelvane::Client
         void SwitchSection(ChatContent& section, Button& button);
         void ForceOpenWhiteButton(ChatContent& g, Button& button);
         Routine CreateSections();
+        float GetWideWidth() const; // of the back, beside what stays free
         void Trace(const char* what) const;
         Rectangle& SectionRoot(ChatSectionE section);
         void ClearValues(Required<Text> ParamPanel2::*value, bool& isCleared);

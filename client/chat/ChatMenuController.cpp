@@ -8,6 +8,7 @@
 #include "client/chat/messages/ChatSendController.h"
 #include "client/chat/people/ChatUserItemController.h"
 #include "client/core/Dock.h"
+#include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -284,6 +285,7 @@ namespace Trelvane::Client
             return panel_->CloseChatPanel();
         State = EState::Chat;
         OpenChat();
+        ChatSaver::I().Read(ChatSendController::ChatID); // what has come meanwhile is there, too
     }
 
     void ChatMenuController::Show(EState state)

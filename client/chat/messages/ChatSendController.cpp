@@ -20,6 +20,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessages.h"
+#include "common/protocol/people/ChatMessagesList.h"
 #include "common/protocol/people/News.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
@@ -43,6 +44,16 @@ namespace Trelvane::Client
     void ChatSendController::OnWake()
     {
         ServerController::Game->OnChatMessageEvent.Add(this, &ChatSendController::OnChatMessageEvent);
+        // What was said while the connection was lost comes together.
+        ServerController::Game->OnChatMessageListEvent.Add(
+            this,
+            [this](const ChatMessagesList& list)
+            {
+                const auto isHere = [this](const auto& message)
+                { return message->GetChatPath(PlayerModel::Id()) == shown_; };
+                if (IsActive() && !shown_.empty() && std::ranges::any_of(list.Messages, isHere))
+                    SetChat(shown_);
+            });
         const auto hearOnce = [](auto& event, auto handler) // for all boxes
         {
             event.Remove(handler);

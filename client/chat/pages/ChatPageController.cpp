@@ -7,6 +7,7 @@
 #include "client/chat/ChatMenuController.h"
 #include "client/chat/pages/ChatSortController.h"
 #include "client/chat/people/ChatUserItemController.h"
+#include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -16,6 +17,8 @@
 #include "client/toolkit/looks/Colors.h"
 #include "client/ui/LocalText.h"
 #include "common/player/Player.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/Referer.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/FriendChangeResult.h"
@@ -189,6 +192,8 @@ namespace Trelvane::Client
                 menu.SelectedItem = &row;
                 isLost = false;
             }
+        if (!isSearching_)
+            AddWriters();
         if (isLost)
             menu.CloseMenu();
         if (users.MainPlayer && ChatController::MainPlayer)
@@ -198,6 +203,36 @@ namespace Trelvane::Client
         FitView();
         ShowNobody();
         ShowHideMainPlayer();
+    }
+
+    // The list holds the strongest only. Whoever has written something that is not read has to be found, too.
+    void ChatPageController::AddWriters()
+    {
+        const auto& circle = PlayerModel::I->Friends;
+        const auto isOfGroup = [&](const std::string& id)
+        {
+            const bool isFriend = FriendListExt::GetFriendState(circle.Friends, id) == EFriendState::Friend;
+            return Group == ERatingOrder::Friends
+                       ? isFriend
+                       : Group == ERatingOrder::Sosedy && !isFriend && std::ranges::count(circle.Sosedy, id) > 0;
+        };
+        for (const auto& [chat, count] : ChatSaver::I().Unread())
+        {
+            const auto isHis = [&chat](const auto& row) { return row->UserId == chat; };
+            if (count < 1 || !isOfGroup(chat) || std::ranges::any_of(UserItems, isHis))
+                continue;
+            Ref<ChatMessage> last;
+            for (const auto& [id, message] : ChatSaver::I().GetMessages(chat))
+                if (message->OwnerId == chat)
+                    last = message;
+            if (!last)
+                continue;
+            auto& row = *Clone(ChatUserItemPrefab, {.Parent = ChatUserItemRoot});
+            row.Show(*last, [] {});
+            row.CloseButton->SetActive(false);
+            row.GetObject().SetSiblingIndex(0);
+            UserItems.emplace_back(&row);
+        }
     }
 
     void ChatPageController::ShowNobody()

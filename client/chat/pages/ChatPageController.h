@@ -73,6 +73,7 @@ namespace Trelvane::Client
         void Rotate();
         void SetViewHeight(float height);
         void FitView();
+        void AddWriters();
         void ShowNobody();
         ChatUserItemController& AddUserItem(const Ref<ChatUserResult>& user);
         void OnUserListEvent(const UserListResult& users);

@@ -91,12 +91,16 @@ namespace Trelvane::Client
             }
             auto& history = GetMessages(chat);
             std::vector<std::string> lines;
+            bool hasOthers = false; // between the news of the game
             for (const auto& message : group)
-                if (history.Add(message->_id, message))
+                if (history.Add(message->_id, message)) // the server may send one twice
+                {
                     lines.push_back(message->ToCsv());
+                    hasOthers |= IsFromOther(*message);
+                }
 
             const bool isToPlayer = chat == PlayerModel::Id() && group.front()->Type == EMessageType::System;
-            if (IsFromOther(*group.back()) && !isToPlayer && !lines.empty()) // the server may send one twice
+            if (hasOthers && !isToPlayer)
                 AddUnread(chat);
             if (!lines.empty())
                 SaveMessage(chat, fmt::format("{}", fmt::join(lines, "\n")));

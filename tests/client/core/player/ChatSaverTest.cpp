@@ -67,7 +67,7 @@ namespace Trelvane::Client
         ExpectError("ChatID==null");
         const std::vector batch{
             Message("1", "Ann", "W", EMessageType::World, "a"), Message("2", "Bob", "me", EMessageType::Private, "b"),
-            Message("3", "Ann", "W", EMessageType::World, "c"), Message("4", "Argus", "me", EMessageType::System, "d"),
+            Message("3", "me", "W", EMessageType::World, "c"), Message("4", "Argus", "me", EMessageType::System, "d"),
             Message("5", "Ann", "", EMessageType::World, "lost")};
         Saver.OnReciveMessage(batch);
         Saver.OnReciveMessage(batch); // the server sends again what may have been lost
