@@ -41,7 +41,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float SlideSeconds = 0.5f;
-        constexpr float StartPanelAway = 1500;
+        constexpr float Away = 4000;            // also of the widest screen, and of one that is turned meanwhile
         constexpr size_t LongestUpdates = 5000; // signs
 
         const std::string& TitleOf(Screen::CenterViewE view)
@@ -162,8 +162,8 @@ namespace Trelvane::Client
     void Screen::Hide()
     {
         Client::Show(CenterPanel, false);
-        Tweens::Move(*LeftPanel, EAxis::X, -LeftPanel->Width(), SlideSeconds);
-        Tweens::Move(*StartPanel, EAxis::X, StartPanelAway, SlideSeconds);
+        Tweens::Move(*LeftPanel, EAxis::X, -Away, SlideSeconds);
+        Tweens::Move(*StartPanel, EAxis::X, Away, SlideSeconds);
         StopPlayTerra(false);
     }
 

@@ -43,6 +43,13 @@ namespace Trelvane::Client
         ShowChatButton->OnClick.Add(this, &LobbyController::ShowChat);
     }
 
+    // The window of a victory lies above all screens and leads back here. The next lobby shows it from its beginning.
+    void LobbyController::OnDestroy()
+    {
+        if (UIObjects::HasLobbyWin())
+            UIObjects::LobbyWin()->SetActive(false);
+    }
+
     void LobbyController::StopParallax(bool isStopped)
     {
         if (Parallax)

@@ -54,6 +54,7 @@ namespace Trelvane::Client
         void DebugSetMap(int type);
 
         void OnWake() override;
+        void OnDestroy() override;
 
     private:
         void ShowWin(bool isShown);

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "base/Trimmed.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/FirstAccount.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
@@ -97,7 +98,7 @@ namespace Trelvane::Client
             Delay(1,
                   [this]
                   {
-                      if (State == EView::Play)
+                      if (State == EView::Play && !PlayerModel::IsPlayer)
                           DoLogIn(false);
                   });
             break;
@@ -290,7 +291,10 @@ namespace Trelvane::Client
         if (byBtn && State == EView::Play)
         {
             LogOut();
-            return SwichView(EView::Login);
+            SwichView(EView::Login);
+            if (const auto first = FirstAccount::Get())
+                ShowLogin(first->Login, first->Password);
+            return;
         }
         LoginButton->SetInteractable(false);
         SetWaiting(true);

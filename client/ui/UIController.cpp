@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/Dock.h"
 #include "client/core/InputManager.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/core/start/DataLoader.h"
 #include "client/core/start/DoNotDestroyedObjects.h"
 #include "client/core/start/LoadingSystem.h"
@@ -13,6 +14,7 @@
 #include "client/toolkit/Log.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/floats/UIImages.h"
+#include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
@@ -69,6 +71,9 @@ namespace Trelvane::Client
 
     void UIController::SwitchScreen(EScreen screen, bool showProgress, ESubScreen page, bool useShieldEffect)
     {
+        // Who has no land chooses the next one in the lobby: here one would be paid for that he has not chosen.
+        if (screen == EScreen::OuterUI && !Game3d && PlayerModel::I && PlayerModel::I->Player->CurrentTerra.empty())
+            return SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false);
         if (Shield && Shield->ShieldProgress)
         {
             Show(Shield->ShieldProgress->MainWindow, false);

@@ -14,6 +14,7 @@
 #include "client/core/player/FolderSave.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/FirstAccount.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/start/DoNotDestroyedObjects.h"
 #include "client/core/start/LoadingSystem.h"
@@ -31,6 +32,7 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
@@ -277,6 +279,8 @@ namespace Trelvane::Client
 
     void ServerController::DoLogIn(const std::string& login, const std::string& pass)
     {
+        if (const auto present = GetLogin(); login != present && present != NoLoginYet)
+            FirstAccount::Keep({present, GetPassword()});
         tried_ = {login, pass};
         DoLogIn(false);
         if (UIController::I)
@@ -390,7 +394,7 @@ namespace Trelvane::Client
         const bool canPlay = login == EAutoLogin::StartGame && !model->Player->Characters.empty() &&
                              model->SelectLastCharacter() && model->Player->Currencies.IsHasLife() &&
                              !model->Player->CurrentTerra.empty(); // else he has to choose a location
-        if (canPlay && !StartsInLobby)
+        if (canPlay && !StartsInLobby && PlayerOptions::I().AutoLogin != EAutoLogin::Login)
             UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, true);
         else
             UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, true);

@@ -97,6 +97,27 @@ namespace Trelvane::Client
         EXPECT_EQ(Panel()->Password->Content(), password);
     }
 
+    // Nobody knows the password that was made for him.
+    TEST_F(RegistrationControllerTest, AnotherPlayerLeadsBackToTheAccountThatTheDeviceWasGiven)
+    {
+        ASSERT_TRUE(UntilView(EView::Play));
+        ASSERT_TRUE(Until([] { return !ServerController::I->IsTryingLogin(); }));
+        ServerController::SaveLogin("player7", "made for it");
+        for (const std::string sister : {"iva@trelvane.ru", "ada@trelvane.ru"})
+        {
+            Panel()->PressLogIn();
+            Panel()->Login->SetContent(sister);
+            Panel()->Password->SetContent("hers");
+            Loop.RunFor(0.2f);
+            Start().StartButton->Click();
+            ASSERT_TRUE(Until([&] { return ServerController::GetLogin() == sister; }));
+            ASSERT_TRUE(UntilView(EView::Play));
+        }
+        Panel()->PressLogIn();
+        EXPECT_EQ(Panel()->Login->Content(), "player7");
+        EXPECT_EQ(Panel()->Password->Content(), "made for it");
+    }
+
     TEST_F(RegistrationControllerTest, ARegistrationWithoutAnswerCanBeSentAgain)
     {
         const auto sent = [this]

@@ -76,6 +76,13 @@ namespace Trelvane::Client
         EXPECT_TRUE(LobbyController::I);
     }
 
+    // There a land would be made that he has not chosen, and paid for.
+    TEST_F(UIControllerTest, WhoHasNoLandComesToTheLobby)
+    {
+        UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, false);
+        EXPECT_EQ(UIController::I->ActiveUI(), EScreen::LobbyUI);
+    }
+
     // It would lie over all that he sees until then.
     TEST_F(UIControllerTest, APrizeOnItsWayToTheNextBoardDoesNotComeToOtherScreens)
     {

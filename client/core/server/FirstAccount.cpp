@@ -1,0 +1,31 @@
+#include "client/core/server/FirstAccount.h"
+
+#include "common/util/StringExtensions.h"
+#include "platform/files/Credentials.h"
+#include "platform/files/Preferences.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        constexpr const char* LoginKey = "FirstLogin";
+        constexpr const char* PasswordKey = "FirstPassword"; // among the credentials
+    }
+
+    // Who has given his account an address has also chosen its password. It is not kept for others.
+    void FirstAccount::Keep(const FirstAccount& present)
+    {
+        if (present.Password.empty() || StringExtensions::IsValidEmail(present.Login) || Get() ||
+            !Credentials::Write(PasswordKey, present.Password))
+            return;
+        Preferences::SetText(LoginKey, present.Login);
+        Preferences::Save();
+    }
+
+    std::optional<FirstAccount> FirstAccount::Get()
+    {
+        const auto login = Preferences::GetText(LoginKey);
+        const auto password = login.empty() ? std::nullopt : Credentials::Read(PasswordKey);
+        return password ? std::optional(FirstAccount{login, *password}) : std::nullopt;
+    }
+}
