@@ -69,13 +69,16 @@ namespace Trelvane::Roads
             time = planned;
             const int held = std::exchange(PlayerModel::I->Player->Currencies.Gold, 0);
             player.Tap("#Hurry");
+            player.Look("Price", 1);
+            player.Tap(LocalText::Get("BaseYes"));
             player.Look("WithoutGold", 2);
             EXPECT_TRUE(ReverseAttackSystem::I->ActiveAttacks.empty());
             PlayerModel::I->Player->Currencies.Gold = held;
             player.Tap("#CloseShortage");
             player.Wait(1);
             const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
-            player.TapTwice("#Hurry");
+            player.Tap("#Hurry");
+            player.TapTwice(LocalText::Get("BaseYes"));
             player.Await("the attack", [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); });
             EXPECT_LT(PlayerModel::I->GetMoney(ECurrency::Gold), gold);
             return *ReverseAttackSystem::I->ActiveAttacks[0];

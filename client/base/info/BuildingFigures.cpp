@@ -302,6 +302,11 @@ namespace Trelvane::Client
         if (ShowReload(b))
             return;
         const int count = std::min(static_cast<int>(PlayerModel::I->TerraPlayer->ArtBonuses->Bonuses.size()), most);
+        if (count == 0) // it would rest all the same
+        {
+            Show("0", EPicType::Bonus);
+            return;
+        }
         Show(std::to_string(count), EPicType::Bonus,
              [send = SendAndClose(b, EBuildingComand::SuperUseTimer)]
              {

@@ -9,11 +9,13 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/floats/FloatRegistry.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/tasks/ETask.h"
+#include "common/terra/holding/AllyPlaces.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
 
@@ -39,6 +41,13 @@ namespace Trelvane::Client
                 if (drone.Open)
                     open.push_back(drone.Id);
             return open;
+        }
+
+        // One question after the other: both would have the same place.
+        bool IsHeroAsked()
+        {
+            return UIImages::I && PlayerLinks::PlayerTransform &&
+                   FloatRegistry::Find(UIImages::I->FloatSelections, *PlayerLinks::PlayerTransform);
         }
 
         void Ask(const Transform* over, const std::string& question, const Ref<Sprite>& picture, Answer first,
@@ -114,10 +123,14 @@ namespace Trelvane::Client
 
     bool OrdersSelection::OrderAllies()
     {
-        const auto& allies = PlayerModel::I->TerraPlayer->Allies.Allies;
-        if (allies.empty() || !IsDelyverySlot())
+        const auto& own = PlayerModel::I->TerraPlayer->Allies;
+        if (own.Allies.empty() || !IsDelyverySlot())
             return false;
-        const auto fewest = std::ranges::min(allies, {}, [](const auto& ally) { return ally->GetAll(); });
+        // Kinds without a line can't be sent to fight: one that has died out would be ordered for ever.
+        auto kinds = own.Allies;
+        std::erase_if(kinds, [&](const auto& ally) { return !AllyPlaces::HasLine(own, *ally); });
+        const auto fewest =
+            std::ranges::min(kinds.empty() ? own.Allies : kinds, {}, [](const auto& ally) { return ally->GetAll(); });
         const int count = GetAlliesMax(fewest->Id);
         if (count < 1)
             return false;
@@ -146,7 +159,8 @@ namespace Trelvane::Client
 
     void OrdersSelection::TryShow()
     {
-        if (!PlayerLinks::IsBattle && CanDelivery && Times::TimeFromStartup >= OrderDronDelay && IsDelyverySlot())
+        if (!PlayerLinks::IsBattle && CanDelivery && Times::TimeFromStartup >= OrderDronDelay && IsDelyverySlot() &&
+            !IsHeroAsked())
             ShowDeliveryDron();
     }
 
@@ -170,7 +184,7 @@ namespace Trelvane::Client
 
     void OrdersSelection::ShowTitan()
     {
-        if (ReverseAttackSystem::IsHeld()) // the captain asks about the first wave: one question after the other
+        if (ReverseAttackSystem::IsHeld() || IsHeroAsked()) // the captain asks about the first wave
             return;
         Ask(PlayerLinks::PlayerTransform, LocalText::Get("BaseCommander"), ImageExt::GetSprite(EBonus::PPriestSeal),
             QuestOf(EMob::Robot4, "BaseTitanQuest"), QuestOf(EMob::GeneralArgus, "BaseCampQuest"));

@@ -25,7 +25,7 @@ namespace Trelvane::Client
         {
             if (unit.Building && unit.Building->Building)
                 return TextLocalExt::Name(unit.Building->Building->Id);
-            return unit.IsPlayer ? unit.NickName : TextLocalExt::Name(unit.Id);
+            return unit.IsPlayer ? unit.Name : TextLocalExt::Name(unit.Id);
         }
     }
 

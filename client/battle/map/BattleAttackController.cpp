@@ -76,7 +76,6 @@ namespace Trelvane::Client
         if (!PlayerLinks::PlayerPerson)
             return;
         SetPerson(*PlayerLinks::PlayerPerson);
-        SetEquipment(*Person, *PlayerModel::I->Character->Equipment);
     }
 
     void BattleAttackController::SetPerson(Client::Person& person)
@@ -111,6 +110,7 @@ namespace Trelvane::Client
         RightReloadProgress->FillAmount = LeftReloadProgress->FillAmount = 0;
         BulletsText->Content.clear();
         shown_ = {NoWeapon, NoWeapon};
+        SetEquipment(*Person, *PlayerModel::I->Character->Equipment);
         OnFrame();
     }
 

@@ -285,18 +285,26 @@ namespace Trelvane::Client
                       : TextResource::Нанаснапали);
             return false;
         }
-        const auto& model = *PlayerModel::I;
-        const int cost = StoryRules::CallsItsAttacks() ? 0 : attack->GetSpeedUpCost(*model.TerraPlayer);
-        return PlayerModel::I->TryBuy(
-            cost, ECurrency::Gold,
-            Lifetime(this).Guard(
-                [this, hurried = *attack] // a copy: the one that the clock watches keeps its state until the answer
-                {
-                    hurried_ = MakeRef<ReverseAttack>(hurried);
-                    nextCall_ = Times::TimeFromStartup + answerSeconds;
-                    auto told = hurried;
-                    ServerController::Game->SendReverseAttack(told, EReverseAttackState::Speedup);
-                }));
+        const auto call = Lifetime(this).Guard(
+            [this, attack]
+            {
+                if (Times::TimeFromStartup < nextCall_ || !attack->IsCanSpeedup()) // it comes by itself by now
+                    return;
+                hurried_ = MakeRef<ReverseAttack>(*attack); // the clock watches the other one until the answer
+                nextCall_ = Times::TimeFromStartup + answerSeconds;
+                auto told = *attack;
+                ServerController::Game->SendReverseAttack(told, EReverseAttackState::Speedup);
+            });
+        const int cost = StoryRules::CallsItsAttacks() ? 0 : attack->GetSpeedUpCost(*PlayerModel::I->TerraPlayer);
+        if (cost < 1)
+        {
+            call();
+            return true;
+        }
+        MessageBox::I().Show(
+            LocalText::Get("HudWavePrice", cost), [=] { PlayerModel::I->TryBuy(cost, ECurrency::Gold, call); },
+            LocalText::Get("BaseYes"));
+        return false;
     }
 
     void ReverseAttackSystem::Stop(bool block)

@@ -156,10 +156,21 @@ namespace Trelvane::Client
                           { return std::ranges::count(filter, ArmoryTraits::Of(*entry.Item)) == 0; });
     }
 
+    // Their switches have gone with the last piece.
+    void ArmoryController::DropEmptyFilters()
+    {
+        const auto items = PlayerModel::I->Inventory->GetItems(CurItemCategory);
+        std::erase_if(
+            Filter(), [&](const std::string& name)
+            { return std::ranges::none_of(items, [&](const auto& item) { return ArmoryTraits::Of(*item) == name; }); });
+    }
+
     void ArmoryController::UpdateCurrentView()
     {
         if (!IsActive() || !PlayerModel::I->Inventory)
             return;
+        if (!IsAuction())
+            DropEmptyFilters();
         LeftArmoryController::I->Show();
         if (!Actions->CanUpdateList())
             return;

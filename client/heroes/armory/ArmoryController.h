@@ -68,6 +68,7 @@ namespace Trelvane::Client
         std::vector<ArmorItem> FillListInventory() const;
         void FillListInventoryMyLots(std::vector<ArmorItem>& entries) const;
         static std::vector<ArmorItem> FillListAuction();
+        void DropEmptyFilters();
         void SortItemsForFilters(std::vector<ArmorItem>& entries); // leaves those with a chosen trait
         void SortItemsForFiltersOnMarket();
         void ContinueOpenedCategory(std::vector<ArmorItem> entries); // shows them

@@ -3,9 +3,11 @@
 #include "base/Records.h"
 #include "client/heroes/growth/AbilityCell.h"
 #include "client/heroes/growth/AbilitySlots.h"
+#include "client/heroes/menu/LeftPanelController.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/equipment/abilities/EAbilityEnergy.h"
+#include "common/protocol/ESubScreen.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client
@@ -20,13 +22,18 @@ namespace Trelvane::Client
     void OverviewAbilityRow::OnWake()
     {
         for (int slot = 0; slot < AbilitySlots::Energies * Count; ++slot)
-            SceneComponentsExt::AddListener(*Clone(SlotPrefab, {.Parent = &GetObject()}),
-                                            [slot]
-                                            {
-                                                if (HeroUIController::I)
-                                                    HeroUIController::I->OnAbilityButtonClick(
-                                                        static_cast<EAbilityEnergy>(slot / Count), slot % Count);
-                                            });
+            SceneComponentsExt::AddListener(
+                *Clone(SlotPrefab, {.Parent = &GetObject()}),
+                [slot]
+                {
+                    // Beside the characteristics they lead to the page that has the choice.
+                    const auto& menu = LeftPanelController::I;
+                    if (menu && menu->IsActive() && menu->CurrentView == ESubScreen::InnerStats)
+                        menu->OnMenuButtonsClick(1);
+                    if (HeroUIController::I)
+                        HeroUIController::I->OnAbilityButtonClick(static_cast<EAbilityEnergy>(slot / Count),
+                                                                  slot % Count);
+                });
     }
 
     void OverviewAbilityRow::Show(CharacterAbilities abilities)

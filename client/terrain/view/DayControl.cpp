@@ -86,7 +86,10 @@ namespace Trelvane::Client
         if (!isRunning_)
             return;
         SetDayTime();
-        if (std::clamp(DayCoefficient, MinDayCoefficient, MaxDayCoefficient) != shown_)
+        SetNightFromOptins();
+        const auto& options = PlayerOptions::I();
+        if (std::clamp(DayCoefficient, MinDayCoefficient, MaxDayCoefficient) != shown_ ||
+            shownOptions_ != std::pair(options.ColorCorrectionCurves, options.DayColorsWhite))
             ChangeColors();
         SetIntensityPodval();
     }
@@ -224,6 +227,7 @@ namespace Trelvane::Client
         if (!filtr_)
             return;
         const auto& options = PlayerOptions::I();
+        shownOptions_ = {options.ColorCorrectionCurves, options.DayColorsWhite};
         const bool isFullDay = coefficient >= MaxDayCoefficient;
         filtr_->SetEnabled(options.ColorCorrectionCurves && (!isFullDay || options.DayColorsWhite));
         if (!filtr_->IsEnabled())

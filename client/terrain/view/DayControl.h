@@ -1,5 +1,6 @@
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "base/Enum.h"
@@ -98,8 +99,9 @@ namespace Trelvane::Client
 
         Link<ColorCurves> filtr_;
         Link<HeightFog> globalFog_;
-        float shown_ = 1;        // the coefficient that the colours have
-        float openSky_ = 1;      // 0 in the full dark of a basement
-        bool isRunning_ = false; // the clock stands until the player is on the map
+        float shown_ = 1;                    // the coefficient that the colours have
+        std::pair<bool, bool> shownOptions_; // "Colour correction" and "White day", as they are shown
+        float openSky_ = 1;                  // 0 in the full dark of a basement
+        bool isRunning_ = false;             // the clock stands until the player is on the map
     };
 }

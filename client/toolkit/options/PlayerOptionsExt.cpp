@@ -216,6 +216,7 @@ namespace Trelvane::Client
         ApplyTerraBorders();
         if (PlayerModel::I->Terra && ToNumber(PlayerModel::Location().Id) >= FirstVideoLocation)
             LoadForVideo();
+        GameEvents::RiseDisableGrass(Options::I().GrassOnTerraGrass);
     }
 
     void PlayerOptionsExt::ApplyWithoutWorld()

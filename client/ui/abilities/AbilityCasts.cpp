@@ -74,6 +74,12 @@ namespace Trelvane::Client
             return UIPlayController::I->DoUskor(bonus, dopId, effect, false);
         }
 
+        bool AskToComeCloser()
+        {
+            PlayerLinks::ShowReplica(TextResource::НадоБыПодойтиПоближе);
+            return false;
+        }
+
         std::vector<Ref<Building>> TrapsInReach()
         {
             auto traps = PlayerModel::I->GetBuildings(EBuilding::ZTrap);
@@ -138,12 +144,30 @@ namespace Trelvane::Client
             laser.GetObject().Destroy(10);
         }
 
-        void HealBuildings()
+        std::vector<BuildingFrontController*> BuildingsInReach()
         {
+            std::vector<BuildingFrontController*> views;
             for (const auto& building :
                  PlayerModel::I->Terra->Buildings.GetBuildings(ClientPositionExt::ToTerraPos(Hero().Position()), Reach))
                 if (auto* view = BuildingExt::GetView(*building))
-                    view->AddHealthRepair(500);
+                    views.push_back(view);
+            return views;
+        }
+
+        bool HealBuildings()
+        {
+            constexpr auto bonus = EBonus::BHealBuildings;
+            const auto views = BuildingsInReach();
+            // Without the bonus its use opens the shop.
+            if (PlayerModel::I->Player->Bonuses.Count(bonus) > 0 &&
+                std::ranges::none_of(views, [](const auto* view) { return view->IsDamaged(); }))
+                return AskToComeCloser();
+            return Use(bonus,
+                       [&views]
+                       {
+                           for (auto* view : views)
+                               view->AddHealthRepair(500);
+                       });
         }
     }
 
@@ -160,7 +184,7 @@ namespace Trelvane::Client
         case EUseAbility::UskorTriggers: return Use(EBonus::UskorTriggers, CollectTriggers, PlaceOfHero());
         case EUseAbility::BDestroyMany: return Use(EBonus::BDestroyMany, DestroyAround);
         case EUseAbility::BDamageLaser: return Use(EBonus::BDamageLaser, PlaceLaser);
-        case EUseAbility::BHealBuildings: return Use(EBonus::BHealBuildings, HealBuildings);
+        case EUseAbility::BHealBuildings: return HealBuildings();
         case EUseAbility::BClearTriggers: return Use(EBonus::BClearTriggers, ClearTriggers, PlaceOfHero());
         case EUseAbility::Capsule: return RescueCapsuleController::LandResequeCapsule();
         case EUseAbility::Nuclear: return HarvesterAttakClick();
@@ -177,12 +201,19 @@ namespace Trelvane::Client
         }
     }
 
+    // The land whose panel was shown last may be his own by now.
+    TerraDataBehaviour* ActionsPanelController::GetForeignTarget()
+    {
+        auto* terra = GetTargetTerra();
+        return terra && !terra->Data->ITC ? terra : nullptr;
+    }
+
     bool ActionsPanelController::HarvesterAttakClick()
     {
-        if (!GetHarvester())
-            return false;
-        ServerController::Game->SendTerraComand(ETerraCommand::Destroy, GetTargetTerra()->Data->GetPosition(),
-                                                PlayerModel::Id());
+        const auto* terra = GetForeignTarget();
+        if (!terra || !GetHarvester())
+            return AskToComeCloser();
+        ServerController::Game->SendTerraComand(ETerraCommand::Destroy, terra->Data->GetPosition(), PlayerModel::Id());
         // A strike that did not happen needs no rest.
         ReplyWait::Begin(*this, OperationCode::TerraCommand,
                          [this](bool isDone)
@@ -199,8 +230,10 @@ namespace Trelvane::Client
     bool ActionsPanelController::RadarAttakClick()
     {
         const auto radar = GetRadar();
-        auto* terra = GetTargetTerra();
-        if (!radar || !terra)
+        auto* terra = GetForeignTarget();
+        if (!terra)
+            return AskToComeCloser();
+        if (!radar)
             return false;
         terra->Data->TV -= CapsulesConstants::RadarDecreaceTerraCp(*radar);
         DestroySystem::I->ExplosionEffect(Hero().Position(), 10);

@@ -55,6 +55,7 @@ namespace Trelvane::Client
 
     private:
         bool DoCastAbility(EUseAbility ability);
+        TerraDataBehaviour* GetForeignTarget();
         bool HarvesterAttakClick();
         bool RadarAttakClick();
         bool ShockWave();

@@ -68,7 +68,8 @@ namespace Trelvane::Client
             CoolDown = type.AbilityTimer;
             Energy = type.WeaponSize == EWeaponSize::Shield ? EEnergy::Ice : EEnergy::Fire;
             attackType_ = type.AttackType;
-            if (attackType_ == EAttackType::Magic)
+            // The figures of two staffs lie together there. Beside a blade, a staff has its own.
+            if (attackType_ == EAttackType::Magic && person.GetHand(EHand::Right).AttackType == EAttackType::Magic)
                 Hand = EHand::Right;
         }
         CoolDown /= attack->GetValue();

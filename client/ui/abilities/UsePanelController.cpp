@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/chat/ChatController.h"
 #include "client/core/Dock.h"
@@ -120,6 +121,8 @@ namespace Trelvane::Client
         PlayerOptions::I().Save();
         if (isOn && PlayerLinks::Detector && !PlayerLinks::Detector->GetRunTarget()) // he would just stand there
             PlayerLinks::ShowReplicaSystem(LocalText::Get("HudNobodyNear"));
+        if (const auto& hero = PlayerLinks::PlayerOriginal; !isOn && hero && hero->MoveState == EMoveState::AutoRun)
+            hero->SetMovementTarget(Vector3::Zero, EMoveState::No);
     }
 
     void UsePanelController::SetAutoTarget(bool isOn)

@@ -26,7 +26,8 @@ namespace Trelvane::Client
     void TargetGroupController::OnWake()
     {
         TargetMedal->OnClick.Add(this, [] { UIPlayController::I->ShowMainTarget(); });
-        OpenInvButton->OnClick.Add(this, [] { UIPlayController::I->OnSwowChatArmor(); });
+        for (const auto& button : {OpenInvButton, LevelUp}) // which lies on the other
+            button->OnClick.Add(this, [] { UIPlayController::I->OnSwowChatArmor(); });
     }
 
     void TargetGroupController::OnEnable()

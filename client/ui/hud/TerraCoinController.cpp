@@ -4,6 +4,7 @@
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/bosses/MahpellaController.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -45,6 +46,8 @@ namespace Trelvane::Client
     {
         SpawPoint = &point;
         Reverse = point.ReverseAttack;
+        if (const auto& waves = ReverseAttackSystem::I; !Reverse && point.Terra && waves) // it has a point of its own
+            Reverse = waves->GetActiveAttack(point.Terra->Data->GetPosition());
         IsDone = false;
         Force->Content = std::to_string(point.EarnedCp);
         MobsProgress->IsClockwise = Reverse;

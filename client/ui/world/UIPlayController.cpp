@@ -331,7 +331,7 @@ namespace Trelvane::Client
             SetCameraMode(ECameraMode::TacticMode);
             CapsuleManager::I->Clear(false);
         }
-        if (isBuilding || page == ESubScreen::OuterRestore)
+        if (isBuilding || page == ESubScreen::OuterRestore || page == ESubScreen::ShopCapsules) // which hide the stick
             HideGrid();
         Guarded("CloseCurrentUI",
                 [this]

@@ -249,6 +249,9 @@ namespace Trelvane::Client
         NearCameraController->Show(!IsHorisontal || (on && UIController::I->SubScreen() != ESubScreen::OuterRestore));
         if (FogOfWar::I)
             FogOfWar::I->Show(!isNear);
+        // The button for it has gone. A page that hides the land only interrupts the near view.
+        if (!isNear && CameraSystem::I && UIController::IsInGame())
+            NearCameraController->SwichRotateCamera(false);
     }
 
     // ---- while the hero runs by himself ----
@@ -272,7 +275,12 @@ namespace Trelvane::Client
     void UIPlayController::HideUiMode(bool show)
     {
         auto& options = PlayerOptions::I();
-        options.ShowTarget = options.AutoTarget = options.AutoRun = !show;
+        const bool wasAutoRun = situation_.IsAutoRun;
+        options.ShowTarget = !show;
+        if (!show || wasAutoRun) // else nothing has changed: the player's own switches stay
+            options.AutoTarget = options.AutoRun = !show;
+        if (show && wasAutoRun && DaylikTaskInformer::I && DaylikTaskInformer::I->ActiveDaylik)
+            DaylikTaskInformer::I->DropTarget();
         situation_.Lent = EDisplay::None;
         Arrange();
         if (ArtBonuses)

@@ -6,6 +6,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/growth/CharacteristicUIController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationController.h"
@@ -61,9 +62,11 @@ namespace Trelvane::Client
         {
             using Panel = TaskMapQuestControllerSingle;
 
-            if (!Panel::IsDialogShown())
+            // Over the neighbours' map it would wake the land behind that, and a fallen hero has to choose first.
+            const bool isAway = !screen.IsActive() || DefeatUIController::IsUndecided;
+            if (!isAway && !Panel::IsDialogShown())
                 return screen.ShowDialog(daylik, false);
-            if (Panel::I->State == Panel::EViewState::Daylik) // made harder, it still leads back to the list
+            if (!isAway && Panel::I->State == Panel::EViewState::Daylik) // made harder, it still leads back to the list
                 return screen.ShowDialog(daylik, screen.IsDaylikOpenFromAchiver);
             UIPlayController::ShowDelay(
                 [daylik]

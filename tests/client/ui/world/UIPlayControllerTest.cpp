@@ -70,6 +70,23 @@ namespace Trelvane::Client
         EXPECT_TRUE(screen.PlayerBar->WarGroup->IsActive());
     }
 
+    // Each landing shows the displays anew.
+    TEST_F(UIPlayControllerTest, OnlyTheEndOfTheAutopilotSwitchesTheConsoleOff)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        auto& options = PlayerOptions::I();
+        options.AutoRun = true;
+        options.AutoTarget = false;
+        screen.HideUiMode(true);
+        EXPECT_TRUE(options.AutoRun);
+        EXPECT_FALSE(options.AutoTarget);
+        screen.HideUiMode(false);
+        EXPECT_TRUE(options.AutoTarget);
+        screen.HideUiMode(true);
+        EXPECT_FALSE(options.AutoRun || options.AutoTarget);
+    }
+
     // A hint borrows the group that it points to, and the way out stands in the same place.
     TEST_F(UIPlayControllerTest, TheWayOutOfTheAutopilotComesBackAfterAHintInVain)
     {
