@@ -245,7 +245,7 @@ namespace Trelvane::Server
         // The goods are taken when the ship is sent off.
         Outcome LoadShip(Request&, Stored building, const Building&)
         {
-            if (building->Id != EBuilding::TransportShip || !building->IsSpecOn())
+            if (building->Id != EBuilding::TransportShip || !HasLanded(*building))
                 return Invalid("this is no ship that has landed");
             building->Melt = std::min(building->Melt + 1, LargestLoad);
             return Done;

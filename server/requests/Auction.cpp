@@ -16,6 +16,7 @@
 #include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -196,6 +197,8 @@ namespace Trelvane::Server
         {
             Note(request, offer, EItemCommand::Remove);
             TellTrade(request, *offer.Seller);
+            if (!request.In().Online.contains(offer.Seller->Id()))
+                KeepSold(*offer.Seller, *offer.Lot);
         }
 
         Outcome Buy(Request& request, const std::string& id)

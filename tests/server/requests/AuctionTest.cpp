@@ -82,7 +82,11 @@ namespace Trelvane::Server
 
         Pass(600);
         EXPECT_TRUE(Search(eve).empty());
+        ann.Events.clear();
         EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        const auto told = ann.Event<LotsListContainer>(EventCode::UpdateAuction).Lots;
+        ASSERT_EQ(told.size(), 1u) << "she finds a letter about it";
+        EXPECT_EQ(told[0]->Action, EItemCommand::Remove);
         EXPECT_EQ(Money(ann), lot->Price);
         const auto left = InventoryOf(ann);
         EXPECT_TRUE(left.MyLots.empty() && left.Equipments.empty());
