@@ -370,6 +370,9 @@ namespace Trelvane::Roads
                 report = MakeRef<OfflineAttakReport>();
                 report->Attack = MakeRef<ReverseAttack>();
                 report->Attack->Time = Times::Now;
+                report->Result = EReverseAttackResult::Capture;
+                report->Power = 120;
+                report->Damage = 0.4F;
             });
         ASSERT_TRUE(PlayInWorld(
             [&](ScriptedPlayer& player)

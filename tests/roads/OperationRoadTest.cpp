@@ -37,6 +37,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/Neighbour.h"
 #include "roads/RoundRoad.h"
@@ -318,8 +319,12 @@ namespace Trelvane::Roads
                 player.Look("OnTheWay", 2);
                 player.Tap("#Attack");
                 EnterWorld(player);
+                const auto bob = Multiplayer::I().Players.back()->Original;
+                ASSERT_TRUE(bob && bob->Agent);
+                player.Await("ground under his feet, or he would never take a step",
+                             [&] { return !bob || bob->Person->IsDead() || bob->Agent->IsOnMesh(); });
                 player.Look("Duel", 1);
-                if (const auto bob = Multiplayer::I().Players.back()->Original; bob && bob->Person)
+                if (bob && bob->Person)
                     bob->Person->Death(nullptr, false);
                 player.Await("the capsule, which made room for the fight",
                              [] { return BuildingExt::GetView(*PlayerModel::I->Landing())->IsActive(); });

@@ -3,11 +3,14 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
+#include "base/Rounding.h"
 #include "client/core/player/FolderSave.h"
+#include "client/ui/LocalText.h"
 #include "common/player/Times.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
+#include "common/texts/TextResource.h"
 #include "common/util/Saver.h"
 
 namespace Trelvane::Client
@@ -15,6 +18,20 @@ namespace Trelvane::Client
     RECORDS(DayReportData, ReverseReportData)
 
     using StoredList = ListContainer<Ref<IEntity>>;
+
+    namespace
+    {
+        // The report's own text counts the buildings that fell, which only the server knows.
+        std::string InfoOf(const OfflineAttakReport& attack)
+        {
+            if (attack.Result != EReverseAttackResult::Damage && attack.Result != EReverseAttackResult::Capture)
+                return "";
+            const auto info = LocalText::Get("ChatReportAttackInfo", attack.Power, ToIntHalfAway(attack.Damage * 100));
+            return attack.Result == EReverseAttackResult::Damage
+                       ? info
+                       : info + "\n\n" + TextResource::СтабилизаторРазрушенЗемляУтрачена;
+        }
+    }
 
     void ReportsSaver::LoadReports()
     {
@@ -58,7 +75,7 @@ namespace Trelvane::Client
         auto data = MakeRef<ReverseReportData>();
         data->DataTime =
             fmt::format("{:02}.{:02}.{:04} {:02}:{:02}", time.Day, time.Month, time.Year, time.Hour, time.Minute);
-        data->Info = last->GetInfo();
+        data->Info = InfoOf(*last);
         const auto& kept = Reports().at(Revers);
         const auto* newest = kept.empty() ? nullptr : dynamic_cast<const ReverseReportData*>(kept.back().get());
         if (!newest || newest->DataTime != data->DataTime)
