@@ -83,6 +83,11 @@ namespace Trelvane::Roads
                 const auto best = MakeRef<ChatUserResult>(PlayerModel::I->Player.get());
                 ServerController::Game->OnUserListEvent({nullptr, ERatingOrder::CP, std::vector(5, best)});
                 player.Look("FiveBest", 1);
+                player.Tap("#L5Edem/Plate");
+                player.Await(TextResource::ДостигнитеУровня);
+                player.Look("TooWeak", 2);
+                player.Tap("#Panel/Back");
+                player.Wait(2);
                 player.Tap("#L5Kovcheg/Plate");
                 player.Look("Location", 2);
                 player.Tap("#Challenge");
