@@ -152,6 +152,17 @@ namespace Trelvane::Server
             map.Buildings.Walls = Construction::PlanWalls(map.Buildings, map.Buildings.Walls); // posts may have fallen
         }
 
+        // His client puts attacks off while he fights: those of which he was not warned yet are minutes away for him.
+        void LeaveTimeToWarn(const BaseTerra& map, PlayerReverseAttacks& attacks)
+        {
+            if (map.IsChapter() || IsFirstWaveHeld(map, attacks))
+                return;
+            for (const auto& attack : attacks.Attacks)
+                if ((attack->Type == EReverseAttack::Small || attack->Type == EReverseAttack::Big) &&
+                    attack->Status != EReverseAttackState::Shown)
+                    attack->Time = std::max(attack->Time, Times::After(Times::ReverseMinTime));
+        }
+
         // Among the start bonuses, the player's own choice comes first.
         void DropPlaceBonus(Request& request)
         {
@@ -299,6 +310,7 @@ namespace Trelvane::Server
                 FinishDueWork(request, false);
                 ResolveOfflineAttacks(request.Terra(), request.Holding(), player);
                 request.Terra().PresendInitTerra(player);
+                LeaveTimeToWarn(request.ReadTerra(), request.Holding().Reverse);
                 if (request.ReadTerra().IsChapter())
                     BeginPeace(request.Terra(), request.Holding().Reverse);
                 Bosses::TakeLeftChests(request);

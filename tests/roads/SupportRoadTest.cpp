@@ -18,6 +18,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/ArtBonuses.h"
@@ -59,7 +60,13 @@ namespace Trelvane::Roads
                 persons.SpawnQuestPersons();
                 const Link captain = persons.GetQuestPerson(EMob::Capitan);
                 ASSERT_TRUE(captain && persons.GetQuestPerson(EMob::Maseru));
-                player.Wait(6); // they step out of the capsule
+                player.Wait(1);
+                UIController::Game3d->SetActive(false); // a page is opened just when they are to step out
+                player.Wait(6);
+                UIController::Game3d->SetActive(true);
+                for (const auto kind : {EMob::Capitan, EMob::Maseru})
+                    player.Await(NameOf(kind) + " outside",
+                                 [&] { return persons.GetQuestPerson(kind)->Person->Agent->IsOnMesh(); });
                 PutHero(player, captain->GetTransform().Position() + Vector3{2, 0, -2});
                 player.Look("Persons");
                 TapWorld(player, captain->GetObject());

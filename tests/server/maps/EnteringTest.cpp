@@ -160,6 +160,31 @@ namespace Trelvane::Server
         EXPECT_TRUE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
     }
 
+    TEST_F(EnteringTest, WhoComesBackIsWarnedOfAnAttackUnlessHeHasBeenAlready)
+    {
+        auto& ann = PlayOnMap("Ann");
+        for (const auto status : {EReverseAttackState::New, EReverseAttackState::Shown})
+        {
+            Arrange(ann,
+                    [=](Profile& profile)
+                    {
+                        auto& reverse = profile.Map->EditHolding().Reverse;
+                        reverse.Total = 1;
+                        reverse.LastEnd = Times::Now;
+                        ASSERT_FALSE(reverse.Attacks.empty());
+                        reverse.Attacks.resize(1);
+                        reverse.Attacks[0]->Type = EReverseAttack::Small;
+                        reverse.Attacks[0]->Status = status;
+                        reverse.Attacks[0]->Time = Times::Now - 30;
+                    });
+            ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}),
+                      EErrorCode::Ok);
+            const auto attacks = MapOf(ann)->Players.front()->Reverse.Attacks;
+            ASSERT_FALSE(attacks.empty());
+            EXPECT_EQ(attacks[0]->Time > Times::After(60), status == EReverseAttackState::New);
+        }
+    }
+
     TEST_F(EnteringTest, OnlyAFinishedLocationPaysAndNoNewMapTakesTheArmourOrRepeatsTheGift)
     {
         auto& ann = PlayOnMap("Ann");
