@@ -21,6 +21,7 @@ namespace Trelvane::Client
     void NearCameraController::SwichRotateCamera(bool enable)
     {
         CameraSystem::I->RotateToPlayer(enable);
-        Camera->Image->Color = enable ? Color::Yellow : Color::White;
+        if (Camera->Image) // a button that was never shown has none yet
+            Camera->Image->Color = enable ? Color::Yellow : Color::White;
     }
 }

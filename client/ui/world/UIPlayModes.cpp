@@ -250,7 +250,7 @@ namespace Trelvane::Client
         if (FogOfWar::I)
             FogOfWar::I->Show(!isNear);
         // The button for it has gone. A page that hides the land only interrupts the near view.
-        if (!isNear && CameraSystem::I && UIController::IsInGame())
+        if (!isNear && CameraSystem::I && CameraSystem::I->IsRotateToPlayer() && UIController::IsInGame())
             NearCameraController->SwichRotateCamera(false);
     }
 
