@@ -43,6 +43,11 @@ namespace Trelvane::Server
                 return Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
             }
 
+            void EnterAgain()
+            {
+                ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
+            }
+
             ERespawnPos Respawn(ERespawn way)
             {
                 EXPECT_EQ(Ask(*Client, Code::Respawn, {{ToNumber(EParameterCode::Id), ToNumber(way)}}), Ok);
@@ -121,7 +126,7 @@ namespace Trelvane::Server
             ASSERT_EQ(AskWith(*Client, Code::PersonKill, kill), Ok);
             EXPECT_EQ(Win(20).FarmedCP, one.Prize) << NameOf(one.Killer);
             Arrange(*Client, [](Profile& profile) { profile.Ledger->Battle.Points = 0; });
-            EXPECT_EQ(Command(*Client, EServerCommand::GameStart), Ok); // the prizes are put aside
+            EnterAgain(); // the prizes are put aside
         }
     }
 
@@ -199,6 +204,7 @@ namespace Trelvane::Server
     {
         Dies(EMob::BossBaron, 100);
         Win(60);
+        EXPECT_EQ(Command(*Client, EServerCommand::GameStart), Ok); // his prizes have waited while he was in a menu
         EXPECT_EQ(Win(40).FarmedCP, 0);
         EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 2);
     }
@@ -207,7 +213,7 @@ namespace Trelvane::Server
     {
         Dies(EMob::BossBaron, 100);
         Win(60);
-        EXPECT_EQ(Command(*Client, EServerCommand::GameStart), Ok); // he comes back from another screen
+        EnterAgain();
         EXPECT_EQ(Win(40).FarmedCP, 40);
         EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 2);
     }
