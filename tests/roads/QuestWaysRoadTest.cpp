@@ -41,6 +41,7 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/texts/TextResource.h"
+#include "platform/device/Screen.h"
 #include "platform/interface/Interface.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
@@ -407,6 +408,14 @@ namespace Trelvane::Roads
                 player.Await("the end", [] { return !UIObjects::IsActive<TaskMapControllerBig>(); });
                 player.Look("Menu", 2);
                 EXPECT_TRUE(player.CanTap("#Tasks"));
+
+                player.Tap("#Tasks");
+                player.Wait(3);
+                const auto size = Screen::Size();
+                Screen::SetSize(size.Width > size.Height ? ScreenSize{800, 1024} : ScreenSize{1280, 720});
+                player.Await("the menu again", // the story's way out would stand beyond the edge
+                             [] { return !UIObjects::IsActive<TaskMapControllerBig>(); });
+                Screen::SetSize(size);
             }));
     }
 
