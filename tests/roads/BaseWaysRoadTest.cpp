@@ -363,7 +363,7 @@ namespace Trelvane::Roads
                 player.Await(TextResource::Надоподойтипоближе);
                 PutHero(player, place + Vector3{3, 0, 3});
                 BoxController::ShowBoxesNearPlayer();
-                player.Look("Ray", 5);
+                player.Look("Ray", 2.5F); // before anybody comes for him
                 EXPECT_TRUE(chest->Ray) << "until it is opened";
                 TapWorld(player, chest->GetObject());
                 player.Await("#First");
