@@ -129,6 +129,15 @@ namespace Trelvane::Roads
                 player.Look("Taken", 3);
                 player.Await("its colours", [&] { return !field.GrayTerra->IsActive(); });
                 player.Look("Ours", 3);
+
+                const auto flag = []
+                { return BuildingExt::GetView(*PlayerModel::I->GetBuildings(EBuilding::Flag).at(0)); };
+                const Link fallen = flag();
+                fallen->Person->Death(nullptr, false);
+                player.Await("the flag that holds the land", [&] { return flag() && flag() != fallen.Get(); });
+                player.Look("Held", 3);
+                EXPECT_FALSE(flag()->Person->IsDead());
+                EXPECT_TRUE(field.Data->ITC);
             }));
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer&) { EXPECT_EQ(All(EBuilding::Flag).size(), 1U); }));
     }
