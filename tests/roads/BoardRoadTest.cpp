@@ -229,6 +229,8 @@ namespace Trelvane::Roads
                 Craft().Dice.Seed(1);
                 player.Look("Crowded");
                 EXPECT_EQ(Craft().Recept->Slots, 1);
+                Tap(player, {1, 5});
+                player.Look("GoldenCube");
 
                 Tap(player, {1, 4});
                 player.Look("Abilities");
