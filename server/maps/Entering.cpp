@@ -16,11 +16,13 @@
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/Location.h"
+#include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/generation/MapGenerator.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/MathExtensions.h"
 #include "server/LeagueScope.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
@@ -71,6 +73,29 @@ namespace Trelvane::Server
         {
             return location.Group == ELocationGroup::Location && location.Id != ELocation::L5Kovcheg &&
                    location.Id != ELocation::L5More;
+        }
+
+        // The generator leaves the castles of the great locations empty. Those champions who hold land from the first
+        // league on outgrow a hero who comes there before his third.
+        void SettleChampions(BaseTerra& map)
+        {
+            constexpr int third = 2;
+
+            const auto& location = map.GetLocation();
+            if (!IsGreatLocation(location))
+                return;
+            auto castles = map.Map.GetTerras(
+                [](const auto& cell)
+                { return cell.Owner.empty() && cell.GetSpecialTerraType() == ESpecialTerra::Castle; });
+            auto champions = location.Bosses;
+            std::erase_if(champions,
+                          [&map](EMob champion)
+                          {
+                              const int league = MobTypeList::Get().BossGroups.at(champion)->League;
+                              return map.League < (league == 0 ? third : league);
+                          });
+            while (!castles.empty() && !champions.empty())
+                map.SetBoss(MathExtensions::PeekRandom(champions), MathExtensions::PeekRandom(castles)->GetPosition());
         }
 
         // In a lower one he would learn nothing more.
@@ -429,6 +454,7 @@ namespace Trelvane::Server
             player.Currencies.SetLifes(player.Currencies.MaxLifes);
 
         map->League = hero.League; // what lives there and what is sold there goes by it
+        SettleChampions(*map);
         const auto worn = hero.Equipment->Armor;
         for (const auto bonus : std::exchange(player.CurrenciesNds.DayBonuses, {})) // won, and not fetched yet
             profile.GoodsParams().AddItem(OpenAtOnce({bonus, 1}), ECurrencySource::Universal);

@@ -9,7 +9,9 @@
 #include "client/battle/units/PersonList.h"
 #include "client/core/BossEventController.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
@@ -17,6 +19,7 @@
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
+#include "server/maps/Maps.h"
 
 namespace Trelvane::Roads
 {
@@ -152,6 +155,46 @@ namespace Trelvane::Roads
                     HeroUnit().IsCanAttack = true;
                     Finish(player, unit);
                 }
+            }));
+    }
+
+    TEST_P(BossRoadTest, AChampionIsMetInHisCastleOnAGreatLocation)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                auto& hero = *profile.Player->GetCurrentCharacter();
+                hero.Level = 24;
+                hero.League = 2;
+                ASSERT_FALSE(Trelvane::Server::MakeMap(profile, ELocation::L5Edem, ETask::None));
+                auto& reverse = profile.Map->EditHolding().Reverse;
+                reverse.LastEnd = reverse.NoAttackBefore = Times::After(Times::Hour);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                const auto& map = *GlobalMapGenerator2::Model;
+                ASSERT_FALSE(map.Bosses.empty());
+                const auto champion = map.Bosses.front()->Id;
+                const auto castle = map.Map.GetTerras(map.Bosses.front()->GetIdOwner()).at(0)->GetPosition();
+                PutHero(player, ClientPositionExt::GetCentrPos(castle));
+                const auto& point = *ServerComponentsExt::GetTerra(castle)->SpawnPoint();
+                player.Await("the champion", [&] { return point.Boss.Get(); });
+                EXPECT_EQ(point.Boss->Person->Id, champion);
+                player.Look("Castle", 3);
+                const auto others = map.Bosses.size() - 1;
+                Finish(player, point.Boss->Person);
+                player.Await("his end on the map", [&] { return map.Bosses.size() == others; });
+                player.Await("his chest", Exists<BoxSilverController>);
+
+                // The flock of the place, on land of its own.
+                const MapPos wild{2, 2};
+                PutHero(player, ClientPositionExt::GetCentrPos(wild));
+                const auto& flock = *ServerComponentsExt::GetTerra(wild)->SpawnPoint();
+                AwaitLong(player, "the flock", 3, [&] { return !flock.Mobs.empty(); });
+                player.Look("Flock", 2);
             }));
     }
 

@@ -73,6 +73,27 @@ namespace Trelvane::Server
         EXPECT_TRUE(isFound);
     }
 
+    TEST_F(EnteringTest, ChampionsLiveInTheCastlesOfAGreatLocation)
+    {
+        auto& ann = PlayOnMap("Ann");
+        std::set<EMob> met;
+        for (int maps = 0; maps < 20; ++maps)
+            Arrange(ann,
+                    [&](Profile& profile)
+                    {
+                        profile.Player->GetCurrentCharacter()->League = 2;
+                        ASSERT_FALSE(MakeMap(profile, ELocation::L5Edem, ETask::None));
+                        const auto& map = *profile.Map->Peek();
+                        for (const auto& boss : map.Bosses)
+                        {
+                            met.insert(boss->Id);
+                            for (const auto& cell : map.Map.GetTerras(boss->GetIdOwner()))
+                                EXPECT_EQ(cell->GetSpecialTerraType(), ESpecialTerra::Castle);
+                        }
+                    });
+        EXPECT_EQ(met, (std::set{EMob::BossBaron, EMob::BossIroncon}));
+    }
+
     TEST_F(EnteringTest, TheMapIsMadeOnceAndFoundAgainAfterARestart)
     {
         auto& ann = PlayOnMap("Ann");
