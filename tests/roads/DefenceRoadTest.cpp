@@ -251,6 +251,7 @@ namespace Trelvane::Roads
                 for (size_t called = 1; called <= 2; ++called)
                 {
                     attacks.CallSooner(ReverseAttackSystem::AttackList().Attacks.at(0));
+                    player.Tap(LocalText::Get("BaseYes"));
                     player.Await("the attack", [&] { return attacks.ActiveAttacks.size() == called; });
                     player.Wait(3); // he can't call the next one sooner
                 }
