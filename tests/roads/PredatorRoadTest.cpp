@@ -194,9 +194,19 @@ namespace Trelvane::Roads
                 player.Await("the dark", [] { return PlayerLinks::Place == EHeroPlace::Podval; });
                 player.Look("Cellar", 2);
                 const auto& demons = Field().SpawnPoint()->Demons;
-                AwaitLong(player, "a demon", 2, [&] { return !demons.empty() && demons.front(); });
+                Link<Person> demon; // allies would kill it before it has been seen
+                AwaitLong(player, "a demon", 2,
+                          [&]
+                          {
+                              for (const auto& one : demons)
+                                  if (one && !one->Person->IsDead())
+                                      demon = one->Person;
+                              if (demon)
+                                  demon->IsImmortal = true;
+                              return demon != nullptr;
+                          });
                 player.Look("Demon", 2);
-                Finish(player, demons.front()->Person);
+                Finish(player, demon);
                 player.AwaitServer(
                     [] { return PlayerModel::I->Player->Achivements.CountAchivement(EAchivement::DestroyDemons) > 0; });
             }));
