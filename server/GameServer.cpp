@@ -342,6 +342,17 @@ namespace Trelvane::Server
         session.LastKnown = Seconds();
     }
 
+    // What he has asked for meanwhile comes at once, and was within the rate. A time that waited for him is an old one.
+    void GameServer::OnReturned(PeerId peer, double secondsAway)
+    {
+        auto& session = sessions_.at(peer);
+        session.From = AddressOf(peer);
+        const auto& settings = world_.Settings;
+        const double most = settings.RequestsAtOnce + settings.RequestsPerSecond * (Network::SilenceEnds / 1000.0);
+        session.Allowance = std::min(most, session.Allowance + secondsAway * settings.RequestsPerSecond);
+        SendEvent(peer, ToNumber(EventCode::Time), {{ToNumber(EParameterCode::SimpleEvent), Times::Now}});
+    }
+
     // A place is not for who never says who he is.
     void GameServer::SendAwayStrangers()
     {
@@ -378,8 +389,8 @@ namespace Trelvane::Server
     {
         const double now = Seconds();
         const auto most = static_cast<double>(world_.Settings.RequestsAtOnce);
-        session.Allowance += (now - session.Measured) * world_.Settings.RequestsPerSecond;
-        session.Allowance = session.Measured == 0 ? most : std::min(most, session.Allowance);
+        const double refilled = session.Allowance + (now - session.Measured) * world_.Settings.RequestsPerSecond;
+        session.Allowance = session.Measured == 0 ? most : std::max(session.Allowance, std::min(most, refilled));
         session.Measured = now;
         if (session.Allowance < 1)
             return false;

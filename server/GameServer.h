@@ -36,6 +36,7 @@ namespace Trelvane::Server
         bool IsWelcome(const Network::Table& authentication) override;
         void OnRequest(PeerId peer, const Network::Message& message) override;
         void OnEntered(PeerId peer) override;
+        void OnReturned(PeerId peer, double secondsAway) override;
         void OnLeft(PeerId peer) override;
         void OnDropped(PeerId peer, const std::string& why) override;
 

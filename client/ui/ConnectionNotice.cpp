@@ -1,6 +1,7 @@
 #include "client/ui/ConnectionNotice.h"
 
 #include "base/Records.h"
+#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
 #include "client/core/start/SplashScreenController.h"
@@ -40,9 +41,9 @@ namespace Trelvane::Client
             HideBackdrop();
         }
         const auto state = ServerController::I->CurrentState;
-        const bool isWaiting =
-            state != EClientState::Disconnected && // that has a window of its own
-            (state != EClientState::JoinedLobby || ServerController::I->IsComingBack() || !hasScreen_);
+        const bool isWaiting = state != EClientState::Disconnected && // that has a window of its own
+                               (state != EClientState::JoinedLobby || ServerController::I->IsComingBack() ||
+                                !hasScreen_ || ServerController::Game->IsAway());
         Notice->SetActive(isWaiting && SplashScreenController::IsVideoEnded);
         if (isWaiting)
             Ring->Turn({0, 0, -DegreesASecond * Clock::UnscaledFrameSeconds()});

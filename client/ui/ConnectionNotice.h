@@ -4,7 +4,8 @@
 
 namespace Trelvane::Client
 {
-    // Shows that the game waits for its server: between the splash and the first screen, and after a lost connection.
+    // Shows that the game waits for its server: between the splash and the first screen, while nothing is
+    // heard of it, and after a lost connection.
     struct ConnectionNotice : Component
     {
         Link<Object> Backdrop, Motto; // until the first screen is there

@@ -9,7 +9,7 @@ namespace Trelvane::Network
 {
     namespace
     {
-        constexpr std::string_view Version = "TRV2";
+        constexpr std::string_view Version = "TRV3";
         constexpr size_t TagSize = crypto_aead_chacha20poly1305_ietf_ABYTES;
         static_assert(crypto_kx_PUBLICKEYBYTES == sizeof(Key) && crypto_kx_SECRETKEYBYTES == sizeof(Key));
 
@@ -20,18 +20,49 @@ namespace Trelvane::Network
                 throw std::runtime_error("the encryption library does not start");
         }
 
-        // One direction of a conversation. The count of its messages is their nonce.
+        using Nonce = std::array<uint8_t, crypto_aead_chacha20poly1305_ietf_NPUBBYTES>;
+        using Text = std::span<const uint8_t>;
+
+        enum EKind : uint8_t // whose numbers a nonce has
+        {
+            NumberedMessage,
+            NumberedCall
+        };
+
+        // One direction of a conversation. The number of a message is its nonce.
         struct Stream
         {
             Key Secret{};
             uint64_t Count = 0;
 
-            auto Nonce() const
+            static Nonce NonceOf(uint64_t number, EKind kind)
             {
-                std::array<uint8_t, crypto_aead_chacha20poly1305_ietf_NPUBBYTES> nonce{};
-                for (size_t i = 0; i < sizeof(Count); ++i)
-                    nonce[i] = static_cast<uint8_t>(Count >> (8 * i));
+                Nonce nonce{};
+                for (size_t i = 0; i < sizeof(number); ++i)
+                    nonce[i] = static_cast<uint8_t>(number >> (8 * i));
+                nonce.back() = kind;
                 return nonce;
+            }
+
+            std::vector<uint8_t> Seal(Text message, const Nonce& nonce, Text header) const
+            {
+                std::vector<uint8_t> sealed(message.size() + TagSize);
+                crypto_aead_chacha20poly1305_ietf_encrypt(sealed.data(), nullptr, message.data(), message.size(),
+                                                          header.data(), header.size(), nullptr, nonce.data(),
+                                                          Secret.data());
+                return sealed;
+            }
+
+            std::optional<std::vector<uint8_t>> Unseal(Text sealed, const Nonce& nonce, Text header) const
+            {
+                if (sealed.size() < TagSize)
+                    return std::nullopt;
+                std::vector<uint8_t> message(sealed.size() - TagSize);
+                if (crypto_aead_chacha20poly1305_ietf_decrypt(message.data(), nullptr, nullptr, sealed.data(),
+                                                              sealed.size(), header.data(), header.size(), nonce.data(),
+                                                              Secret.data()) != 0)
+                    return std::nullopt;
+                return message;
             }
 
             void MixIn(Key& agreed)
@@ -88,6 +119,7 @@ namespace Trelvane::Network
 
     Cipher::Cipher(std::unique_ptr<State> state) : state_(std::move(state)) {}
     Cipher::Cipher(Cipher&&) noexcept = default;
+    Cipher& Cipher::operator=(Cipher&&) noexcept = default;
     Cipher::~Cipher() = default;
 
     ServerKeys ServerKeys::New()
@@ -125,18 +157,19 @@ namespace Trelvane::Network
         return Cipher(std::move(state));
     }
 
-    // The answer is the server's one-time key and a first, empty message that only he can have sealed.
-    bool Cipher::Finish(std::span<const uint8_t> answer)
+    // The answer is the server's one-time key and a first message that only he can have sealed.
+    std::optional<std::vector<uint8_t>> Cipher::Finish(std::span<const uint8_t> answer)
     {
-        if (state_->IsOpen || answer.size() != sizeof(Key) + TagSize || !state_->AgreeAsClient(answer.data()))
-            return false;
+        if (state_->IsOpen || answer.size() < sizeof(Key) || !state_->AgreeAsClient(answer.data()))
+            return std::nullopt;
         state_->Open();
-        state_->IsOpen = Unseal(answer.subspan(sizeof(Key))).has_value();
-        return state_->IsOpen;
+        auto welcome = Unseal(answer.subspan(sizeof(Key)));
+        state_->IsOpen = welcome.has_value();
+        return welcome;
     }
 
     std::optional<Cipher> Cipher::Accept(const ServerKeys& keys, std::span<const uint8_t> greeting,
-                                         std::vector<uint8_t>& answer)
+                                         std::span<const uint8_t> welcome, std::vector<uint8_t>& answer)
     {
         if (greeting.size() != Version.size() + sizeof(Key) ||
             !std::equal(Version.begin(), Version.end(), greeting.begin()))
@@ -147,7 +180,7 @@ namespace Trelvane::Network
         if (!state.AgreeAsServer(keys, clientKey) || !state.AgreeAsServer(state.Once, clientKey))
             return std::nullopt;
         state.Open();
-        answer = cipher.Seal({});
+        answer = cipher.Seal(welcome);
         answer.insert(answer.begin(), state.Once.Public.begin(), state.Once.Public.end());
         return cipher;
     }
@@ -157,23 +190,38 @@ namespace Trelvane::Network
         if (!state_->IsOpen)
             throw std::logic_error("nothing is sealed before both ends have greeted");
         auto& out = state_->Out;
-        std::vector<uint8_t> sealed(message.size() + TagSize);
-        crypto_aead_chacha20poly1305_ietf_encrypt(sealed.data(), nullptr, message.data(), message.size(), nullptr, 0,
-                                                  nullptr, out.Nonce().data(), out.Secret.data());
-        ++out.Count;
-        return sealed;
+        return out.Seal(message, Stream::NonceOf(out.Count++, NumberedMessage), {});
     }
 
     std::optional<std::vector<uint8_t>> Cipher::Unseal(std::span<const uint8_t> sealed)
     {
-        if (!state_->IsOpen || sealed.size() < TagSize)
+        if (!state_->IsOpen)
             return std::nullopt;
         auto& in = state_->In;
-        std::vector<uint8_t> message(sealed.size() - TagSize);
-        if (crypto_aead_chacha20poly1305_ietf_decrypt(message.data(), nullptr, nullptr, sealed.data(), sealed.size(),
-                                                      nullptr, 0, in.Nonce().data(), in.Secret.data()) != 0)
-            return std::nullopt;
-        ++in.Count;
+        auto message = in.Unseal(sealed, Stream::NonceOf(in.Count, NumberedMessage), {});
+        in.Count += message.has_value();
         return message;
+    }
+
+    uint64_t Cipher::CountSaid() const
+    {
+        return state_->Out.Count;
+    }
+
+    uint64_t Cipher::CountHeard() const
+    {
+        return state_->In.Count;
+    }
+
+    std::vector<uint8_t> Cipher::SealCall(uint32_t number, std::span<const uint8_t> message,
+                                          std::span<const uint8_t> header)
+    {
+        return state_->Out.Seal(message, Stream::NonceOf(number, NumberedCall), header);
+    }
+
+    std::optional<std::vector<uint8_t>> Cipher::UnsealCall(uint32_t number, std::span<const uint8_t> sealed,
+                                                           std::span<const uint8_t> header) const
+    {
+        return state_->In.Unseal(sealed, Stream::NonceOf(number, NumberedCall), header);
     }
 }

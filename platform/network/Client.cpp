@@ -9,15 +9,17 @@
 #include <sys/eventfd.h>
 #include <unistd.h>
 
+#include "platform/network/Conversation.h"
 #include "platform/network/Host.h"
+#include "platform/network/Silence.h"
 #include "platform/network/Traffic.h"
 
 namespace Trelvane::Network
 {
     namespace
     {
-        constexpr uint32_t ConnectingEnds = 8'000; // milliseconds
-        constexpr int BusyRound = 20;              // while something may have to be sent again
+        constexpr int64_t ConnectingEnds = 8'000, LinkEnds = 4'000; // milliseconds
+        constexpr int BusyRound = 20;                               // while something may have to be sent again
         constexpr int QuietRound = 250;
 
         // Wakes the thread when the program has something for it.
@@ -57,7 +59,6 @@ namespace Trelvane::Network
         };
     }
 
-    // Runs the connection on its own thread. Only the queues are shared.
     namespace
     {
         std::atomic<int> allUnanswered = 0;
@@ -84,6 +85,7 @@ namespace Trelvane::Network
         return allUnanswered;
     }
 
+    // Runs the conversation on its own thread. Only the queues are shared.
     struct Client::Worker
     {
         std::mutex Lock;
@@ -93,10 +95,11 @@ namespace Trelvane::Network
         std::atomic<bool> IsAskedToStop = false;
         std::atomic<bool> IsAskedToClose = false;
         Bell News;
-        std::thread Thread;
+        Network::Silence Silence;
+        std::thread Thread; // begins at once, so it is the last
 
-        Worker(Endpoint server, uint32_t silenceEnds)
-            : Thread([this, server = std::move(server), silenceEnds] { Run(server, silenceEnds); })
+        Worker(Endpoint server, int silenceEnds)
+            : Silence(silenceEnds), Thread([this, server = std::move(server)] { Run(server); })
         {
         }
 
@@ -116,11 +119,11 @@ namespace Trelvane::Network
             Incoming.push_back(std::move(notice));
         }
 
-        void Run(const Endpoint& server, uint32_t silenceEnds)
+        void Run(const Endpoint& server)
         {
             try
             {
-                Talk(server, silenceEnds);
+                Talk(server);
             }
             catch (const std::exception& error)
             {
@@ -129,50 +132,82 @@ namespace Trelvane::Network
             Tell({Notice::Closed});
         }
 
-        void Talk(const Endpoint& server, uint32_t silenceEnds)
+        // Over one link after the other, each from a port of its own: a router may have forgotten the last one.
+        void Talk(const Endpoint& server)
         {
-            auto host = Host::ToServer(LongestAnswer, silenceEnds);
-            ENetPeer* peer = host.Call(server.Address);
-            if (!peer)
+            const auto address = Host::Find(server.Address); // once: just after waking that can take long
+            if (!address)
                 return Tell({Notice::Problem, {}, "no such address: " + server.Address});
-
-            Bytes greeting;
-            auto cipher = Cipher::Open(server.PublicKey, greeting);
-            bool isOpen = false;
-            const auto start = enet_time_get();
-            while (!IsAskedToStop && !IsAskedToClose)
+            Bytes first;
+            auto talk = Conversation::Open(server.PublicKey, first);
+            Silence.BeginLink(ConnectingEnds);
+            while (TalkOver(*address, first, talk) && !Silence.IsOver())
             {
-                if (isOpen)
-                    SendAll(peer, cipher);
-                const auto event = host.Next(0);
-                if (event.Kind == ENET_EVENT_TYPE_CONNECT)
-                    Host::Send(peer, greeting);
-                if (event.Kind == ENET_EVENT_TYPE_DISCONNECT)
-                    return;
-                if (event.Kind == ENET_EVENT_TYPE_RECEIVE && !Take(event.Data, cipher, isOpen))
-                    break;
-                if (!isOpen && enet_time_get() - start > ConnectingEnds)
-                    return Tell({Notice::Problem, {}, "the server does not answer"});
-                if (event.Kind != ENET_EVENT_TYPE_NONE)
-                    continue;
-                host.Wait(News.Descriptor(), !isOpen || peer->reliableDataInTransit > 0 ? BusyRound : QuietRound);
-                News.Silence();
+                first = talk.Call();
+                Silence.BeginLink(LinkEnds);
             }
-            if (isOpen)
-                SendAll(peer, cipher);
-            host.Leave(peer);
         }
 
-        // False when the server is not the one that was meant.
-        bool Take(const Bytes& data, Cipher& cipher, bool& isOpen)
+        // True when the link was lost, and the conversation is to go on over another one.
+        bool TalkOver(const ENetAddress& address, const Bytes& first, Conversation& talk)
         {
-            if (!isOpen)
+            auto host = Host::ToServer(LongestAnswer, SilenceEnds);
+            ENetPeer* link = host.Call(address);
+            bool isUp = false; // the server has answered the first message
+            while (!IsAskedToStop && !IsAskedToClose)
             {
-                isOpen = cipher.Finish(data);
-                isOpen ? Tell({Notice::Opened}) : Tell({Notice::Problem, {}, "the server's greeting is none"});
-                return isOpen;
+                if (isUp)
+                    SayAll(link, talk);
+                const auto event = host.Next(0);
+                Silence.Listen(link->lastReceiveTime);
+                if (event.Kind == ENET_EVENT_TYPE_CONNECT)
+                    Host::Send(link, first);
+                if (event.Kind == ENET_EVENT_TYPE_DISCONNECT)
+                    return talk.IsOpen() && !event.IsOver;
+                if (event.Kind == ENET_EVENT_TYPE_RECEIVE && !(isUp ? Take(event.Data, talk) : Begin(event.Data, talk)))
+                    break;
+                if (event.Kind == ENET_EVENT_TYPE_RECEIVE && !std::exchange(isUp, true))
+                {
+                    Silence.BeginLink(LinkEnds);
+                    for (const auto& kept : talk.Kept())
+                        Host::Send(link, kept);
+                }
+                if (event.Kind != ENET_EVENT_TYPE_NONE)
+                    continue;
+                if (Silence.IsLinkLost() && !talk.IsOpen())
+                    Tell({Notice::Problem, {}, "the server does not answer"});
+                if (Silence.IsLinkLost() || (talk.IsOpen() && Silence.IsOver()))
+                    return talk.IsOpen();
+                host.Wait(News.Descriptor(), !isUp || link->reliableDataInTransit > 0 ? BusyRound : QuietRound);
+                News.Silence();
             }
-            const auto plain = cipher.Unseal(data);
+            if (isUp)
+            {
+                SayAll(link, talk);
+                Host::Send(link, talk.SayGoodbye());
+            }
+            host.Leave(link);
+            return false;
+        }
+
+        // The server's first message. False when he is not the one that was meant, or can't go on.
+        bool Begin(const Bytes& answer, Conversation& talk)
+        {
+            if (talk.IsOpen())
+                return talk.Resume(answer);
+            const bool isOpen = talk.Finish(answer);
+            isOpen ? Tell({Notice::Opened}) : Tell({Notice::Problem, {}, "the server's greeting is none"});
+            return isOpen;
+        }
+
+        // False when nothing can follow.
+        bool Take(const Bytes& data, Conversation& talk)
+        {
+            const auto plain = talk.Hear(data, enet_time_get());
+            if (plain && plain->empty())
+                return true;
+            if (plain && Conversation::IsGoodbye(*plain))
+                return false;
             auto message = plain ? Read(*plain) : std::nullopt;
             if (!message)
             {
@@ -183,7 +218,7 @@ namespace Trelvane::Network
             return true;
         }
 
-        void SendAll(ENetPeer* peer, Cipher& cipher)
+        void SayAll(ENetPeer* link, Conversation& talk)
         {
             std::deque<Bytes> messages;
             {
@@ -191,7 +226,9 @@ namespace Trelvane::Network
                 messages.swap(Outgoing);
             }
             for (const auto& message : messages)
-                Host::Send(peer, cipher.Seal(message));
+                Host::Send(link, talk.Say(message));
+            if (const auto confirmation = talk.Confirm(enet_time_get()))
+                Host::Send(link, confirmation);
         }
     };
 
@@ -209,7 +246,7 @@ namespace Trelvane::Network
         uint8_t key = AuthenticationKey::FirstPair;
         for (const auto& [name, value] : authentication.Parameters)
             authentication_[key++] = name + "=" + value;
-        worker_ = std::make_unique<Worker>(server, static_cast<uint32_t>(DisconnectTimeout));
+        worker_ = std::make_unique<Worker>(server, DisconnectTimeout);
         Change(EClientState::Connecting);
     }
 
@@ -227,6 +264,12 @@ namespace Trelvane::Network
     {
         if (worker_)
             worker_->Stop();
+    }
+
+    bool Client::IsAway() const
+    {
+        constexpr int64_t longestPause = 3000; // milliseconds
+        return worker_ && state_ == EClientState::JoinedLobby && worker_->Silence.Now() > longestPause;
     }
 
     bool Client::SendOperation(uint8_t code, Table parameters)
@@ -316,7 +359,8 @@ namespace Trelvane::Network
     bool Answers(const std::string& address, int milliseconds)
     {
         auto host = Host::ToServer(LongestAnswer, SilenceEnds);
-        ENetPeer* peer = host.Call(address);
+        const auto at = Host::Find(address);
+        ENetPeer* peer = at ? host.Call(*at) : nullptr;
         const bool answers = peer && host.Next(static_cast<uint32_t>(milliseconds)).Kind == ENET_EVENT_TYPE_CONNECT;
         if (peer)
             enet_peer_disconnect_now(peer, 0);

@@ -27,8 +27,8 @@ namespace Trelvane::Network
     };
 
     // One connection to a game server over reliable UDP. A thread of its own keeps it alive while the program is
-    // busy; everything that arrives is handed over inside Service, on the caller's thread. A client derives from
-    // it and overrides the four calls below.
+    // busy, and goes on over a new link when one is lost; everything that arrives is handed over inside Service, on the
+    // caller's thread. A client derives from it and overrides the four calls below.
     class Client
     {
     public:
@@ -59,6 +59,7 @@ namespace Trelvane::Network
         {
             return state_ != EClientState::Uninitialized && state_ != EClientState::Disconnected;
         }
+        bool IsAway() const; // in the lobby, but the server has not been heard for some seconds; nothing is lost by it
         const std::string& ServerAddress() const { return serverAddress_; }
 
     protected:

@@ -38,5 +38,12 @@ namespace Trelvane::Network
     inline constexpr size_t Channels = 1;
     inline constexpr size_t LongestRequest = 1u << 20; // bytes that a server takes from a client in one piece
     inline constexpr size_t LongestAnswer = 32u << 20; // and a client from its server
-    inline constexpr uint32_t SilenceEnds = 60'000;    // milliseconds without a sign of life that end a connection
+    inline constexpr uint32_t SilenceEnds = 60'000;    // milliseconds without a sign of life that end a conversation
+
+    // What the library tells of a link that the other end has cut.
+    enum ECut : uint32_t
+    {
+        CallAgain, // also of a link that got lost
+        Over       // the conversation has ended, or there never was one
+    };
 }

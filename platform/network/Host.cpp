@@ -14,8 +14,9 @@ namespace Trelvane::Network
 {
     namespace
     {
-        constexpr uint32_t GoodbyeEnds = 500; // milliseconds
-        constexpr int ServerBuffer = 4 << 20; // bytes: what a crowd sends while the server is busy is not dropped
+        constexpr uint32_t GoodbyeEnds = 500;     // milliseconds
+        constexpr uint32_t DeadLinkEnds = 15'000; // its place at the server is free long before its peer is forgotten
+        constexpr int ServerBuffer = 4 << 20;     // bytes: what a crowd sends while the server is busy is not dropped
 
         void StartLibrary()
         {
@@ -38,21 +39,6 @@ namespace Trelvane::Network
                 enet_time_set(before + steady);
         }
 
-        // "host:port"
-        std::optional<ENetAddress> ParseAddress(const std::string& text)
-        {
-            ENetAddress address{};
-            const auto colon = text.rfind(':');
-            if (colon == std::string::npos)
-                return std::nullopt;
-            const char* end = text.data() + text.size();
-            const auto port = std::from_chars(text.data() + colon + 1, end, address.port);
-            if (port.ec != std::errc() || port.ptr != end ||
-                enet_address_set_host(&address, text.substr(0, colon).c_str()) != 0)
-                return std::nullopt;
-            return address;
-        }
-
         thread_local const Limits* servedLimits = nullptr; // of the host that is being serviced
 
         // The library has one limit for all addresses, and applies it to connections that are only begun too: so it is
@@ -60,7 +46,8 @@ namespace Trelvane::Network
         int LimitAddress(ENetHost* host, ENetEvent*)
         {
             const bool isOwn = IsThisMachine(host->receivedAddress.host);
-            host->duplicatePeers = isOwn ? servedLimits->PeersOfThisMachine : servedLimits->PeersOfAnAddress;
+            const size_t peers = isOwn ? servedLimits->PeersOfThisMachine : servedLimits->PeersOfAnAddress;
+            host->duplicatePeers = peers * 2; // who calls again may still hold his old link
             return 0;
         }
 
@@ -75,6 +62,20 @@ namespace Trelvane::Network
             }
             return host;
         }
+    }
+
+    std::optional<ENetAddress> Host::Find(const std::string& text)
+    {
+        ENetAddress address{};
+        const auto colon = text.rfind(':');
+        if (colon == std::string::npos)
+            return std::nullopt;
+        const char* end = text.data() + text.size();
+        const auto port = std::from_chars(text.data() + colon + 1, end, address.port);
+        if (port.ec != std::errc() || port.ptr != end ||
+            enet_address_set_host(&address, text.substr(0, colon).c_str()) != 0)
+            return std::nullopt;
+        return address;
     }
 
     Host Host::ToServer(size_t longestMessage, uint32_t silenceEnds)
@@ -93,8 +94,8 @@ namespace Trelvane::Network
     Host Host::AtPort(const std::string& address, const Limits& limits)
     {
         StartLibrary();
-        const auto at = ParseAddress(address);
-        Host made(at ? Create(&*at, limits.Peers, LongestRequest) : nullptr, SilenceEnds);
+        const auto at = Find(address);
+        Host made(at ? Create(&*at, limits.Peers, LongestRequest) : nullptr, DeadLinkEnds);
         made.limits_ = limits;
         if (made)
         {
@@ -110,10 +111,9 @@ namespace Trelvane::Network
             enet_host_destroy(host_);
     }
 
-    ENetPeer* Host::Call(const std::string& address)
+    ENetPeer* Host::Call(const ENetAddress& address)
     {
-        const auto at = ParseAddress(address);
-        return at ? enet_host_connect(host_, &*at, Channels, 0) : nullptr;
+        return enet_host_connect(host_, &address, Channels, 0);
     }
 
     Host::Event Host::Next(uint32_t milliseconds)
@@ -139,6 +139,7 @@ namespace Trelvane::Network
             taken.Data.assign(event.packet->data, event.packet->data + event.packet->dataLength);
             enet_packet_destroy(event.packet);
         }
+        taken.IsOver = event.type == ENET_EVENT_TYPE_DISCONNECT && event.data == Over;
         return taken;
     }
 
@@ -155,21 +156,17 @@ namespace Trelvane::Network
         ::poll(both, 2, milliseconds);
     }
 
-    bool Host::Send(ENetPeer* peer, const Bytes& data, const std::shared_ptr<size_t>& backlog)
+    bool Host::Send(ENetPeer* peer, const std::shared_ptr<const Bytes>& data)
     {
-        using Counter = std::shared_ptr<size_t>;
-        ENetPacket* packet = enet_packet_create(data.data(), data.size(), ENET_PACKET_FLAG_RELIABLE);
+        using Holder = std::shared_ptr<const Bytes>;
+        ENetPacket* packet = enet_packet_create(const_cast<uint8_t*>(data->data()), data->size(),
+                                                ENET_PACKET_FLAG_RELIABLE | ENET_PACKET_FLAG_NO_ALLOCATE);
         if (!packet)
             return false;
-        if (backlog)
-        {
-            *backlog += data.size();
-            packet->userData = new Counter(backlog);
-            packet->freeCallback = [](ENetPacket* done)
-            { **std::unique_ptr<Counter>(static_cast<Counter*>(done->userData)) -= done->dataLength; };
-        }
+        packet->userData = new Holder(data);
+        packet->freeCallback = [](ENetPacket* done) { delete static_cast<Holder*>(done->userData); };
         // The library has one longest message for both directions; ours is for what is taken.
-        const auto longestTaken = std::exchange(peer->host->maximumPacketSize, data.size());
+        const auto longestTaken = std::exchange(peer->host->maximumPacketSize, data->size());
         const bool isQueued = enet_peer_send(peer, 0, packet) == 0;
         peer->host->maximumPacketSize = longestTaken;
         if (!isQueued)
@@ -179,7 +176,7 @@ namespace Trelvane::Network
 
     void Host::Leave(ENetPeer* peer)
     {
-        enet_peer_disconnect_later(peer, 0);
+        enet_peer_disconnect_later(peer, Over);
         const auto start = enet_time_get();
         while (enet_time_get() - start < GoodbyeEnds)
             if (Next(10).Kind == ENET_EVENT_TYPE_DISCONNECT)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include <enet/enet.h>
@@ -19,8 +20,10 @@ namespace Trelvane::Network
             ENetEventType Kind = ENET_EVENT_TYPE_NONE;
             ENetPeer* Peer = nullptr;
             Bytes Data{};
+            bool IsOver = false; // of a link that has ended: a new one would help nobody
         };
 
+        static std::optional<ENetAddress> Find(const std::string& address); // "host:port"
         static Host ToServer(size_t longestMessage, uint32_t silenceEnds);
         // Without a host when the port is taken.
         static Host AtPort(const std::string& address, const Limits& limits);
@@ -32,8 +35,7 @@ namespace Trelvane::Network
 
         explicit operator bool() const { return host_ != nullptr; }
 
-        // Begins a connection; nullptr for an address that cannot be.
-        ENetPeer* Call(const std::string& address);
+        ENetPeer* Call(const ENetAddress& address); // begins a link
         Event Next(uint32_t milliseconds);
 
         // Takes in what has arrived. Next does so only when it has nothing left to tell: who sends much would keep
@@ -43,8 +45,12 @@ namespace Trelvane::Network
         // Sleeps until something arrives or the other descriptor can be read, at most so long.
         void Wait(int other, int milliseconds);
 
-        // The counter holds the size of what the other end has not confirmed yet. False when it cannot be queued.
-        static bool Send(ENetPeer* peer, const Bytes& data, const std::shared_ptr<size_t>& backlog = nullptr);
+        // Without a copy. False when it cannot be queued.
+        static bool Send(ENetPeer* peer, const std::shared_ptr<const Bytes>& data);
+        static bool Send(ENetPeer* peer, Bytes data)
+        {
+            return Send(peer, std::make_shared<const Bytes>(std::move(data)));
+        }
         void Flush() { enet_host_flush(host_); }
         // Delivers what is queued, then ends the connection.
         void Leave(ENetPeer* peer);

@@ -3,21 +3,30 @@
 #include <chrono>
 #include <optional>
 #include <stdexcept>
+#include <type_traits>
 #include <unordered_map>
+#include <utility>
 
+#include "platform/network/Conversation.h"
 #include "platform/network/Host.h"
 
 namespace Trelvane::Network
 {
+    static_assert(std::is_same_v<Server::PeerId, Conversation::Id>);
+
     struct Server::Peer
     {
         PeerId Id = 0;
-        ENetPeer* Link = nullptr; // none once he is dropped
-        uint32_t Came = 0;
-        std::shared_ptr<size_t> Backlog = std::make_shared<size_t>(0);
-        std::optional<Cipher> Secret;
+        ENetPeer* Link = nullptr; // none while he is away
+        Address From = 0;
+        uint32_t Came = 0;  // his link
+        uint32_t Heard = 0; // his last sign of life
+        uint32_t Taken = 0; // bytes of the link at that time
+        std::optional<Conversation> Talk;
         bool IsAuthenticated = false;
         bool IsInLobby = false;
+        bool IsLeaving = false; // has been told goodbye, and is to answer it soon
+        bool IsOver = false;    // is forgotten with the next turn
     };
 
     struct Server::State
@@ -26,11 +35,24 @@ namespace Trelvane::Network
         ServerKeys Keys;
         Network::Limits Limits;
         std::unordered_map<PeerId, Peer> Peers;
-        std::vector<PeerId> Dropped;
-        uint32_t LastSweep = 0;
+        std::vector<PeerId> Ended;
+        uint32_t LastSweep = enet_time_get();
         bool HasMore = false; // than the last turn had time for
         PeerId Last = 0;
     };
+
+    namespace
+    {
+        Server::PeerId PeerOf(const ENetPeer* link)
+        {
+            return reinterpret_cast<Server::PeerId>(link->data);
+        }
+
+        void Attach(ENetPeer* link, Server::PeerId peer)
+        {
+            link->data = reinterpret_cast<void*>(peer);
+        }
+    }
 
     Server::Server(const std::string& address, const ServerKeys& keys, const Limits& limits)
         : state_(new State{Host::AtPort(address, limits), keys, limits})
@@ -44,14 +66,14 @@ namespace Trelvane::Network
     {
         for (const auto& [id, peer] : state_->Peers)
             if (peer.Link)
-                enet_peer_disconnect_now(peer.Link, 0);
+                enet_peer_disconnect_now(peer.Link, Over);
     }
 
     void Server::Service(int milliseconds)
     {
-        DropSlowGreeters();
-        for (const auto dropped : std::exchange(state_->Dropped, {}))
-            Forget(dropped);
+        Sweep();
+        for (const auto ended : std::exchange(state_->Ended, {}))
+            Forget(ended);
         if (std::exchange(state_->HasMore, false))
             state_->Port.TakeIn();
         // A crowd that never pauses does not keep the caller from his other work.
@@ -67,20 +89,23 @@ namespace Trelvane::Network
             if (event.Kind == ENET_EVENT_TYPE_CONNECT)
             {
                 const auto id = ++state_->Last;
-                event.Peer->data = reinterpret_cast<void*>(id);
-                auto& peer = state_->Peers[id];
-                peer.Id = id;
-                peer.Link = event.Peer;
-                peer.Came = enet_time_get();
+                Attach(event.Peer, id);
+                const auto now = enet_time_get();
+                state_->Peers.emplace(
+                    id,
+                    Peer{.Id = id, .Link = event.Peer, .From = event.Peer->address.host, .Came = now, .Heard = now});
                 continue;
             }
-            const auto found = state_->Peers.find(reinterpret_cast<PeerId>(event.Peer->data));
-            if (found == state_->Peers.end() || !found->second.Link)
+            const auto found = state_->Peers.find(PeerOf(event.Peer));
+            if (found == state_->Peers.end() || found->second.Link != event.Peer)
                 continue;
+            auto& peer = found->second;
             if (event.Kind == ENET_EVENT_TYPE_RECEIVE)
-                Receive(found->second, event.Data);
+                Receive(peer, event.Data);
+            else if (peer.IsInLobby && !peer.IsLeaving)
+                peer.Link = nullptr;
             else
-                Forget(found->first);
+                Forget(peer.Id);
         }
         state_->HasMore = true;
     }
@@ -93,56 +118,135 @@ namespace Trelvane::Network
     }
 
     // His place is free at once: who does not read would not answer a goodbye either.
+    void Server::End(Peer& peer)
+    {
+        if (std::exchange(peer.IsOver, true))
+            return;
+        if (auto* link = std::exchange(peer.Link, nullptr))
+            enet_peer_disconnect_now(link, Over);
+        state_->Ended.push_back(peer.Id);
+    }
+
     void Server::Drop(Peer& peer, const std::string& why)
     {
-        enet_peer_disconnect_now(std::exchange(peer.Link, nullptr), 0);
-        state_->Dropped.push_back(peer.Id);
+        End(peer);
         OnDropped(peer.Id, why);
     }
 
-    void Server::DropSlowGreeters()
+    // Ends whom nobody hears any more, and confirms what the others have said.
+    void Server::Sweep()
     {
-        constexpr uint32_t interval = 100;
+        constexpr uint32_t interval = 100, standstill = 1000;
+
         const auto now = enet_time_get();
-        if (now - state_->LastSweep < interval)
+        const auto passed = now - state_->LastSweep;
+        if (passed < interval)
             return;
         state_->LastSweep = now;
+        const uint32_t deaf = passed > standstill ? passed : 0; // this server itself: they may have called all the time
         for (auto& [id, peer] : state_->Peers)
-            if (peer.Link && !peer.IsInLobby && now - peer.Came > state_->Limits.GreetingTakes)
-                Drop(peer, "he does not greet");
+        {
+            peer.Came += deaf;
+            peer.Heard += deaf;
+            if (peer.Link && std::exchange(peer.Taken, peer.Link->incomingDataTotal) != peer.Link->incomingDataTotal)
+                peer.Heard = now;
+            const bool isStaying = peer.IsInLobby && !peer.IsLeaving;
+            if (isStaying ? now - peer.Heard > SilenceEnds : now - peer.Came > state_->Limits.GreetingTakes)
+                End(peer);
+            else if (peer.Link && peer.Talk)
+                if (const auto confirmation = peer.Talk->Confirm(now))
+                    Transmit(peer, confirmation);
+        }
     }
 
     Address Server::AddressOf(PeerId peer) const
     {
         const auto found = state_->Peers.find(peer);
-        return found != state_->Peers.end() && found->second.Link ? found->second.Link->address.host : 0;
+        return found != state_->Peers.end() ? found->second.From : 0;
     }
 
     size_t Server::BacklogOf(PeerId peer) const
     {
         const auto found = state_->Peers.find(peer);
-        return found == state_->Peers.end() ? 0 : *found->second.Backlog;
+        return found != state_->Peers.end() && found->second.Talk ? found->second.Talk->Backlog() : 0;
     }
 
-    // The first message is the greeting. Whoever then sends something that is not sealed with the agreed key is
-    // not the peer that greeted, and is dropped.
+    // Whoever sends something that is not sealed with the agreed key is not the peer that greeted, and is dropped.
     void Server::Receive(Peer& peer, const std::vector<uint8_t>& data)
     {
-        if (!peer.Secret)
-        {
-            Bytes answer;
-            auto secret = Cipher::Accept(state_->Keys, data, answer);
-            if (!secret)
-                return enet_peer_disconnect(peer.Link, 0);
-            peer.Secret.emplace(*std::move(secret));
-            Host::Send(peer.Link, answer);
+        if (!peer.Talk)
+            return Greet(peer, data);
+        const auto plain = peer.Talk->Hear(data, enet_time_get());
+        if (!plain)
+            return End(peer);
+        if (plain->empty() || (peer.IsLeaving && !Conversation::IsGoodbye(*plain)))
             return;
-        }
-        const auto plain = peer.Secret->Unseal(data);
-        const auto message = plain ? Read(*plain) : std::nullopt;
+        const auto message = Read(*plain);
         if (!message || message->Kind != EMessage::Request)
-            return enet_peer_disconnect(peer.Link, 0);
+            return End(peer); // a goodbye as well
         Handle(peer, *message);
+    }
+
+    // The first message of a link opens a conversation, or goes on with one.
+    void Server::Greet(Peer& peer, const std::vector<uint8_t>& data)
+    {
+        if (const auto known = Conversation::CallerOf(data))
+            return TakeBack(peer, *known, data);
+        Bytes answer;
+        peer.Talk = Conversation::Accept(state_->Keys, data, peer.Id, answer);
+        if (!peer.Talk || !MakeRoom(peer.From))
+            return End(peer);
+        Host::Send(peer.Link, std::move(answer));
+    }
+
+    // Who was away takes the link of the caller, and hears all that he has missed.
+    void Server::TakeBack(Peer& caller, PeerId known, const std::vector<uint8_t>& call)
+    {
+        const auto found = state_->Peers.find(known);
+        if (found == state_->Peers.end() || !found->second.IsInLobby || found->second.IsOver)
+            return End(caller);
+        auto& peer = found->second;
+        Bytes answer;
+        const auto result = peer.Talk->Answer(call, answer);
+        if (result == Conversation::ECall::Foreign)
+            return End(caller);
+        auto* link = std::exchange(caller.Link, nullptr);
+        state_->Peers.erase(caller.Id);
+        if (result == Conversation::ECall::Known)
+            return enet_peer_disconnect_now(link, CallAgain);
+
+        if (peer.Link)
+            enet_peer_disconnect_now(peer.Link, CallAgain);
+        Attach(link, peer.Id);
+        peer.Link = link;
+        peer.From = link->address.host;
+        peer.Taken = link->incomingDataTotal;
+        const auto now = enet_time_get();
+        const double secondsAway = (now - std::exchange(peer.Heard, now)) / 1000.0;
+        Host::Send(link, std::move(answer));
+        for (const auto& kept : peer.Talk->Kept())
+            Host::Send(link, kept);
+        OnReturned(peer.Id, secondsAway);
+    }
+
+    // For one more of an address. Who is away keeps his place there, until somebody needs it.
+    bool Server::MakeRoom(Address address)
+    {
+        const auto& limits = state_->Limits;
+        const size_t most = IsThisMachine(address) ? limits.PeersOfThisMachine : limits.PeersOfAnAddress;
+        size_t count = 0;
+        Peer* longestAway = nullptr;
+        for (auto& [id, peer] : state_->Peers)
+        {
+            if (peer.From != address || !peer.Talk || peer.IsOver)
+                continue;
+            ++count;
+            if (!peer.Link && (!longestAway || static_cast<int32_t>(peer.Heard - longestAway->Heard) < 0))
+                longestAway = &peer;
+        }
+        if (count > most && longestAway)
+            End(*longestAway);
+        return count <= most || longestAway;
     }
 
     void Server::Handle(Peer& peer, const Message& message)
@@ -162,7 +266,7 @@ namespace Trelvane::Network
         else if (peer.IsInLobby)
             OnRequest(id, message);
         else
-            enet_peer_disconnect(peer.Link, 0);
+            End(peer);
     }
 
     void Server::Reply(PeerId peer, uint8_t operation, int16_t returnCode, const std::string& debugText,
@@ -176,20 +280,31 @@ namespace Trelvane::Network
         Send(peer, {EMessage::Event, code, 0, {}, std::move(parameters)});
     }
 
-    void Server::Send(PeerId peer, const Message& message)
+    Server::Peer* Server::FindPresent(PeerId peer)
     {
         const auto found = state_->Peers.find(peer);
-        if (found == state_->Peers.end() || !found->second.Secret || !found->second.Link)
+        const bool isThere = found != state_->Peers.end() && !found->second.IsOver && !found->second.IsLeaving;
+        return isThere && found->second.Talk ? &found->second : nullptr;
+    }
+
+    void Server::Send(PeerId peer, const Message& message)
+    {
+        auto* to = FindPresent(peer);
+        if (!to)
             return;
-        auto& to = found->second;
-        if (*to.Backlog > state_->Limits.Backlog)
-            return Drop(to, "he does not read what he is sent");
-        // A message that is left out would put the two ends out of step.
-        const auto sealed = to.Secret->Seal(Write(message));
-        if (sealed.size() > LongestAnswer)
-            return Drop(to, "a message for him is too long");
-        if (to.Link->state == ENET_PEER_STATE_CONNECTED && !Host::Send(to.Link, sealed, to.Backlog))
-            Drop(to, "a message for him cannot be queued");
+        if (to->Talk->Backlog() > state_->Limits.Backlog)
+            return Drop(*to, "he does not read what he is sent");
+        const auto sealed = to->Talk->Say(Write(message));
+        if (sealed->size() > LongestAnswer)
+            return Drop(*to, "a message for him is too long");
+        Transmit(*to, sealed);
+    }
+
+    // What a link can't take waits for the next one.
+    void Server::Transmit(Peer& peer, const std::shared_ptr<const Bytes>& sealed)
+    {
+        if (peer.Link && peer.Link->state == ENET_PEER_STATE_CONNECTED && !Host::Send(peer.Link, sealed))
+            Drop(peer, "a message for him cannot be queued");
     }
 
     void Server::Flush()
@@ -199,8 +314,11 @@ namespace Trelvane::Network
 
     void Server::Disconnect(PeerId peer)
     {
-        const auto found = state_->Peers.find(peer);
-        if (found != state_->Peers.end() && found->second.Link)
-            enet_peer_disconnect_later(found->second.Link, 0);
+        auto* leaving = FindPresent(peer);
+        if (!leaving)
+            return;
+        Transmit(*leaving, leaving->Talk->SayGoodbye());
+        leaving->IsLeaving = true;
+        leaving->Came = enet_time_get();
     }
 }

@@ -12,7 +12,8 @@
 
 namespace Trelvane::Network
 {
-    // The server's end of all connections. A peer is named by a number that is never used again in this run.
+    // The server's end of all connections. A peer is named by a number that is never used again in this run, and keeps
+    // it when his link is lost and he calls over another one: he is away meanwhile, and what he is sent waits for him.
     // Derive from it and answer; every call comes from inside Service, on its thread.
     class Server
     {
@@ -29,10 +30,10 @@ namespace Trelvane::Network
         void Reply(PeerId peer, uint8_t operation, int16_t returnCode, const std::string& debugText, Table parameters);
         void SendEvent(PeerId peer, uint8_t code, Table parameters);
         void Send(PeerId peer, const Message& message);
-        void Flush();                 // what is queued leaves now, not with the next Service
-        void Disconnect(PeerId peer); // after what is queued has been delivered
-        Address AddressOf(PeerId peer) const;
-        size_t BacklogOf(PeerId peer) const; // bytes that he has not read yet
+        void Flush();                         // what is queued leaves now, not with the next Service
+        void Disconnect(PeerId peer);         // after what is queued has been delivered
+        Address AddressOf(PeerId peer) const; // he may come back from another one
+        size_t BacklogOf(PeerId peer) const;  // bytes that he has not read yet
 
     protected:
         // "address:port"; throws when the port cannot be taken.
@@ -43,6 +44,8 @@ namespace Trelvane::Network
         // A request of a peer that is in the lobby.
         virtual void OnRequest(PeerId peer, const Message& request) = 0;
         virtual void OnEntered(PeerId) {} // the lobby
+        // What he has asked for in those seconds comes all at once.
+        virtual void OnReturned(PeerId, double /*secondsAway*/) {}
         virtual void OnLeft(PeerId peer) = 0;
         virtual void OnDropped(PeerId, const std::string& /*why*/) {} // by this end; OnLeft follows
 
@@ -50,10 +53,16 @@ namespace Trelvane::Network
         struct State;
         struct Peer;
 
+        Peer* FindPresent(PeerId peer);
         void Receive(Peer& peer, const std::vector<uint8_t>& data);
+        void Greet(Peer& peer, const std::vector<uint8_t>& data);
+        void TakeBack(Peer& caller, PeerId known, const std::vector<uint8_t>& call);
+        bool MakeRoom(Address address);
+        void Transmit(Peer& peer, const std::shared_ptr<const std::vector<uint8_t>>& sealed);
+        void End(Peer& peer);
         void Drop(Peer& peer, const std::string& why);
         void Forget(PeerId peer);
-        void DropSlowGreeters();
+        void Sweep();
         void Handle(Peer& peer, const Message& message);
 
         std::unique_ptr<State> state_;

@@ -3,6 +3,7 @@
 #include <enet/enet.h>
 #include <gmock/gmock.h>
 
+#include "UdpProxy.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessagesList.h"
 #include "common/protocol/people/FriendList.h"
@@ -12,6 +13,7 @@
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/terra/TerraRewards.h"
+#include "platform/network/Conversation.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -41,9 +43,14 @@ namespace Trelvane::Server
                     Disconnects += event.type == ENET_EVENT_TYPE_DISCONNECT;
                     if (event.type != ENET_EVENT_TYPE_RECEIVE)
                         continue;
+                    const std::span data(event.packet->data, event.packet->dataLength);
                     if (Received++ == 0)
-                        cipher_->Finish({event.packet->data, event.packet->dataLength});
+                        talk_->Finish(data);
+                    else
+                        talk_->Hear(data, enet_time_get());
                     enet_packet_destroy(event.packet);
+                    if (const auto confirmation = talk_->IsOpen() ? talk_->Confirm(enet_time_get()) : nullptr)
+                        Send(*confirmation);
                 }
                 Most = std::max(Most, host_->connectedPeers);
             }
@@ -51,13 +58,13 @@ namespace Trelvane::Server
             void Greet(const Network::Key& serverKey)
             {
                 Bytes greeting;
-                cipher_.emplace(Network::Cipher::Open(serverKey, greeting));
+                talk_.emplace(Network::Conversation::Open(serverKey, greeting));
                 Send(greeting);
             }
 
             void Ask(uint8_t operation, Network::Table values = {})
             {
-                Send(cipher_->Seal(Network::Write({Network::EMessage::Request, operation, 0, {}, std::move(values)})));
+                Send(*talk_->Say(Network::Write({Network::EMessage::Request, operation, 0, {}, std::move(values)})));
             }
 
             int Connects = 0, Disconnects = 0, Received = 0;
@@ -72,7 +79,7 @@ namespace Trelvane::Server
             }
 
             ENetHost* host_;
-            std::optional<Network::Cipher> cipher_;
+            std::optional<Network::Conversation> talk_;
         };
 
         class HostilePeerTest : public ServerTest
@@ -193,7 +200,30 @@ namespace Trelvane::Server
         Restart();
         RawPeers squatter(Settings.Port, 40);
         ASSERT_TRUE(Until([&] { return squatter.Service(), squatter.Disconnects >= 10; }));
-        EXPECT_EQ(squatter.Most, 10u);
+        EXPECT_EQ(squatter.Most, 20u) << "who calls again still holds his old link";
+    }
+
+    // All that he has asked for meanwhile comes in one moment, and is as much as he might have asked for.
+    TEST_F(HostilePeerTest, WhomTheNetworkHasHeldUpIsNoFlood)
+    {
+        constexpr int asked = 50;
+        Settings.RequestsPerSecond = 10;
+        Settings.RequestsAtOnce = 20;
+        Restart();
+        UdpProxy line(Settings.Port);
+        const int port = std::exchange(Settings.Port, line.Port());
+        auto& ann = Connect();
+        Settings.Port = port;
+        line.IsCut = true;
+        for (int i = 0; i < asked; ++i)
+        {
+            const auto next = std::chrono::steady_clock::now() + 120ms;
+            ann.Ask(OperationCode::Time, {{EParameterCode::Id, 0}});
+            Until([&] { return std::chrono::steady_clock::now() > next; });
+        }
+        line.IsCut = false;
+        ASSERT_TRUE(Until([&] { return ann.Replies.size() == size_t{asked}; }));
+        EXPECT_EQ(std::ranges::count(ann.Replies, 0, &Network::Message::ReturnCode), asked);
     }
 
     TEST_F(HostilePeerTest, WhoNeverLogsInIsSentAway)

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <chrono>
 #include <set>
 #include <thread>
@@ -5,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include "FreePort.h"
+#include "UdpProxy.h"
 #include "base/Random.h"
 #include "platform/network/Client.h"
 #include "platform/network/Server.h"
@@ -148,12 +150,64 @@ namespace Trelvane::Network
         EXPECT_TRUE(UntilState(EClientState::JoinedLobby));
     }
 
+    // A router forgets the client's port, the network is gone, datagrams get lost: the game notices nothing.
+    TEST_F(ConnectionTest, WhatIsSaidOverABadLineArrivesOnceAndInOrder)
+    {
+        using namespace std::chrono;
+        using namespace std::chrono_literals;
+
+        Start();
+        UdpProxy line(std::stoi(Address.substr(Address.find(':') + 1)));
+        Address = "127.0.0.1:" + std::to_string(line.Port());
+        Connect(Keys.Public);
+        ASSERT_TRUE(UntilState(EClientState::JoinedLobby)) << Client_.Problems;
+        Client_.Replies.clear();
+
+        int asked = 0;
+        const auto talkFor = [&](steady_clock::duration time)
+        {
+            auto next = steady_clock::now();
+            for (const auto end = next + time; steady_clock::now() < end; Server_->Service(1), Client_.Service())
+                if (steady_clock::now() >= next)
+                {
+                    next += 10ms;
+                    Client_.SendOperation(Operation::Game, {{0, ++asked}});
+                }
+        };
+        const auto isAllSaid = [&] { return Client_.Events.size() == static_cast<size_t>(asked); };
+        line.PercentLost = 10;
+        talkFor(1s);
+        line.ForgetPorts();
+        talkFor(1s);
+        ASSERT_TRUE(Until(isAllSaid));
+        line.IsCut = true;
+        talkFor(6s);
+        EXPECT_TRUE(Client_.IsAway());
+        line.IsCut = false;
+        ASSERT_TRUE(Until(isAllSaid));
+        EXPECT_FALSE(Client_.IsAway());
+        EXPECT_EQ(Client_.State(), EClientState::JoinedLobby);
+        EXPECT_TRUE(Server_->Left.empty());
+        ASSERT_EQ(Client_.Replies.size(), Client_.Events.size());
+        for (int i = 0; i < asked; ++i)
+        {
+            ASSERT_EQ(Client_.Replies[static_cast<size_t>(i)].Parameters, Table({{0, i + 1}}));
+            ASSERT_EQ(Client_.Events[static_cast<size_t>(i)].Parameters, Table({{0, i + 1}}));
+        }
+
+        line.IsCut = true; // a server that was started anew meanwhile knows nobody
+        Server_ = nullptr;
+        Server_ = std::make_unique<EchoServer>("127.0.0.1:" + std::to_string(line.ServerPort()), Keys);
+        line.IsCut = false;
+        EXPECT_TRUE(UntilState(EClientState::Disconnected));
+    }
+
     TEST(CipherTest, RefusesWhatWasChangedRepeatedOrLeftOut)
     {
         const auto keys = ServerKeys::New();
         std::vector<uint8_t> greeting, answer;
         auto client = Cipher::Open(keys.Public, greeting);
-        auto server = Cipher::Accept(keys, greeting, answer);
+        auto server = Cipher::Accept(keys, greeting, {}, answer);
         ASSERT_TRUE(server && client.Finish(answer));
 
         const std::vector<uint8_t> text{1, 2, 3};
@@ -177,16 +231,16 @@ namespace Trelvane::Network
         const auto keys = ServerKeys::New();
         std::vector<uint8_t> greeting, answer, other;
         auto client = Cipher::Open(keys.Public, greeting);
-        auto server = Cipher::Accept(keys, greeting, answer);
+        auto server = Cipher::Accept(keys, greeting, {}, answer);
         ASSERT_TRUE(server && client.Finish(answer));
         const auto recorded = client.Seal(std::vector<uint8_t>{1, 2, 3});
 
         // Who has the server's key and the recording can do no more than accept the greeting again.
-        EXPECT_FALSE(Cipher::Accept(keys, greeting, other)->Unseal(recorded));
+        EXPECT_FALSE(Cipher::Accept(keys, greeting, {}, other)->Unseal(recorded));
         EXPECT_TRUE(server->Unseal(recorded));
 
         auto misled = Cipher::Open(keys.Public, greeting);
-        ASSERT_TRUE(Cipher::Accept(ServerKeys::New(), greeting, answer));
+        ASSERT_TRUE(Cipher::Accept(ServerKeys::New(), greeting, {}, answer));
         EXPECT_FALSE(misled.Finish(answer));
     }
 

@@ -1,0 +1,129 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <map>
+#include <thread>
+#include <vector>
+
+#include <arpa/inet.h>
+#include <netinet/in.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "base/Random.h"
+
+namespace Trelvane
+{
+    // A bad line between a client and a server on this machine.
+    class UdpProxy
+    {
+    public:
+        explicit UdpProxy(int serverPort) : server_(At(serverPort)), front_(NewSocket())
+        {
+            thread_ = std::thread([this] { Run(); });
+        }
+
+        ~UdpProxy()
+        {
+            isOver_ = true;
+            thread_.join();
+            ::close(front_);
+            CloseBacks();
+        }
+
+        UdpProxy(const UdpProxy&) = delete;
+
+        int Port() const
+        {
+            sockaddr_in own{};
+            socklen_t size = sizeof(own);
+            ::getsockname(front_, reinterpret_cast<sockaddr*>(&own), &size);
+            return ntohs(own.sin_port);
+        }
+
+        int ServerPort() const { return ntohs(server_.sin_port); }
+
+        std::atomic<bool> IsCut = false;
+        std::atomic<int> PercentLost = 0;
+
+        // As a router does that was started anew: the links that stand are dead from now on.
+        void ForgetPorts() { isToForget_ = true; }
+
+    private:
+        static sockaddr_in At(int port)
+        {
+            sockaddr_in address{};
+            address.sin_family = AF_INET;
+            address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+            address.sin_port = htons(static_cast<uint16_t>(port));
+            return address;
+        }
+
+        static int NewSocket()
+        {
+            const int made = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
+            const auto any = At(0);
+            ::bind(made, reinterpret_cast<const sockaddr*>(&any), sizeof(any));
+            return made;
+        }
+
+        void Run()
+        {
+            while (!isOver_)
+            {
+                if (isToForget_.exchange(false))
+                    CloseBacks();
+                std::vector<pollfd> sockets{{front_, POLLIN, 0}};
+                std::vector<sockaddr_in> clients{{}};
+                for (const auto& [client, back] : backs_)
+                {
+                    sockets.push_back({back, POLLIN, 0});
+                    clients.push_back(At(client));
+                }
+                ::poll(sockets.data(), sockets.size(), 1);
+                for (size_t i = 0; i < sockets.size(); ++i)
+                    if (sockets[i].revents & POLLIN)
+                        i == 0 ? PassOn() : Pass(sockets[i].fd, front_, clients[i]);
+            }
+        }
+
+        void CloseBacks()
+        {
+            for (const auto& [client, back] : backs_)
+                ::close(back);
+            backs_.clear();
+        }
+
+        // From a client: each has a socket of its own towards the server.
+        void PassOn()
+        {
+            sockaddr_in from{};
+            socklen_t size = sizeof(from);
+            char none = 0;
+            ::recvfrom(front_, &none, 1, MSG_PEEK, reinterpret_cast<sockaddr*>(&from), &size);
+            const auto [found, isNew] = backs_.try_emplace(ntohs(from.sin_port));
+            if (isNew)
+                found->second = NewSocket();
+            Pass(front_, found->second, server_);
+        }
+
+        void Pass(int from, int over, const sockaddr_in& to)
+        {
+            char data[65536];
+            const auto length = ::recv(from, data, sizeof(data), 0);
+            if (length >= 0 && !IsCut && random_.Next(100) >= PercentLost)
+                ::sendto(over, data, static_cast<size_t>(length), 0, reinterpret_cast<const sockaddr*>(&to),
+                         sizeof(to));
+        }
+
+        sockaddr_in server_;
+        int front_;
+        std::map<int, int> backs_; // the socket of each client's port
+        std::atomic<bool> isToForget_ = false;
+        Random random_{7};
+        std::atomic<bool> isOver_ = false;
+        std::thread thread_;
+    };
+}
