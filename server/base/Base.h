@@ -35,6 +35,7 @@ namespace Trelvane::Server
     // The effects of tactic capsules on each other (Synergy.cpp); whether one has changed.
     bool UpdateSynergies(Request& request);
     void UpdateCapsules(Request& request); // also what follows from them: land has changed hands
+    void SetLimits(Request& request);      // slots, lines and limits, as his capsules are now; the player is not told
     void GatherHarvest(Request& request, Common::Building& harvester); // gold and elements until now
 
     // After a building has come, changed or gone: the slots, limits and stores that follow from it.

@@ -335,22 +335,10 @@ namespace Trelvane::Server
             request.Send(EventCode::PlayerRating, request.ReadPlayer().Rating);
         }
 
-        // Slots, lines and limits follow from the capsules.
         void UpdateLimits(Request& request)
         {
-            auto& holding = request.Holding();
-            std::vector<bool> delivered;
-            for (const auto& slot : holding.Slots.Slots)
-                delivered.push_back(slot->DeliveryMax > 0);
-            holding.Init(request.Buildings().GetPlayerBuildings(request.Me().Id())->BuildingsList,
-                         request.ReadPlayer());
-            // They are numbered anew: one that belongs to a capsule of another kind now has none of its charges yet.
-            for (size_t i = 0; i < std::min(delivered.size(), holding.Slots.Slots.size()); ++i)
-                if (auto& slot = *holding.Slots.Slots[i]; delivered[i] != (slot.DeliveryMax > 0))
-                {
-                    slot.Melt = slot.Delivery = slot.Restore = 0;
-                    slot.RestoreCharges();
-                }
+            SetLimits(request);
+            const auto& holding = request.ReadHolding();
             request.Send(EventCode::Slots, holding.Slots);
             request.Send(EventCode::Allies, holding.Allies);
             request.Send(EventCode::Drons, holding.Drons);
@@ -367,6 +355,22 @@ namespace Trelvane::Server
             request.Player().Collections.Bonus = room.Bonus;
             request.Send(EventCode::Collections, request.ReadPlayer().Collections);
         }
+    }
+
+    void SetLimits(Request& request)
+    {
+        auto& holding = request.Holding();
+        std::vector<bool> delivered;
+        for (const auto& slot : holding.Slots.Slots)
+            delivered.push_back(slot->DeliveryMax > 0);
+        holding.Init(request.Buildings().GetPlayerBuildings(request.Me().Id())->BuildingsList, request.ReadPlayer());
+        // They are numbered anew: one that belongs to a capsule of another kind now has none of its charges yet.
+        for (size_t i = 0; i < std::min(delivered.size(), holding.Slots.Slots.size()); ++i)
+            if (auto& slot = *holding.Slots.Slots[i]; delivered[i] != (slot.DeliveryMax > 0))
+            {
+                slot.Melt = slot.Delivery = slot.Restore = 0;
+                slot.RestoreCharges();
+            }
     }
 
     void UpdateCapsules(Request& request)

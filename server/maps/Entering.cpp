@@ -334,6 +334,7 @@ namespace Trelvane::Server
                 TakePlaceBonus(request, request.ReadTerra().Location);
                 FinishDueWork(request, false);
                 ResolveOfflineAttacks(request.Terra(), request.Holding(), player);
+                SetLimits(request); // a capsule may be lost with its land, or the starter pack be over
                 request.Terra().PresendInitTerra(player);
                 LeaveTimeToWarn(request.ReadTerra(), request.Holding().Reverse);
                 if (request.ReadTerra().IsChapter())

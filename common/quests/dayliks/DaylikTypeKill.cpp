@@ -1,7 +1,10 @@
 #include "common/quests/dayliks/DaylikTypeKill.h"
 
+#include <algorithm>
+
 #include "base/Rounding.h"
 #include "common/equipment/combat/CombatProfile.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/terra/LeagueWorth.h"
@@ -38,7 +41,8 @@ namespace Trelvane::Common
     {
         const auto mob = MobTypeList::GetMobType(static_cast<EMob>(d.FirstTask().Type)).CombatProfile();
         mob->AddForceToEnemy(tp.Counters.TerraForce, 0);
-        mob->AddForceToCp(LeagueWorth(tp.Counters.League));
+        const int league = std::min(tp.Counters.League, LeagueData::CurrentLeague->Index); // as he meets them
+        mob->AddForceToCp(LeagueWorth(league));
         return ToIntTruncated(mob->Common.CombatPotential.GetValue());
     }
 

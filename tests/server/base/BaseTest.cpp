@@ -297,10 +297,22 @@ namespace Trelvane::Server
                 });
         ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
         ASSERT_EQ(Act(harvester, EBuildingComand::Land), Ok);
-        const auto slots = Holding()->Slots.Slots;
-        ASSERT_EQ(slots.size(), 3u);
-        for (const auto& slot : slots)
-            EXPECT_EQ(std::pair(slot->Delivery, slot->Melt), std::pair(slot->DeliveryMax, slot->MeltMax));
+        const auto expectFull = [&](size_t count)
+        {
+            const auto slots = Holding()->Slots.Slots;
+            ASSERT_EQ(slots.size(), count);
+            for (const auto& slot : slots)
+                EXPECT_EQ(std::pair(slot->Delivery, slot->Melt), std::pair(slot->DeliveryMax, slot->MeltMax));
+        };
+        expectFull(3);
+        Arrange(*Ann, // it is lost while she is away
+                [&](Profile& profile)
+                {
+                    auto& all = profile.Map->EditBuildings();
+                    all.Remove(all.GetByCoordinates(*harvester));
+                });
+        ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
+        expectFull(2);
     }
 
     TEST_F(BaseTest, NobodyIsOnHisWayToAFullStock)
