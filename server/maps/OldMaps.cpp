@@ -25,6 +25,13 @@ namespace Trelvane::Server
         for (const auto& building : request.Buildings().Buildings)
             if (building->IsOwnedBy(request.Me().Id()) && !building->E)
                 PrepareEffects(request, *building);
+        // A plate once stood in the way, as a building does.
+        for (const auto& building : BaseBuildings::List(request.ReadTerra().Buildings.Buildings))
+            if (building->Id == EBuilding::ZPlate)
+            {
+                request.Buildings().Destroy(building);
+                request.Buildings().Walls.push_back(building);
+            }
         UpdateCapsules(request);
         request.Holding().ProgressTree->OpenDueNodes(0);
         Quests::AddWonTargets(request);

@@ -697,6 +697,13 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::ZPlate), 1);
         Set(Turret(6, 0)->Type()->Currency, 100);
         EXPECT_EQ(Act(Turret(6, 0), EBuildingComand::Land), Ok);
+
+        plate->X += 6; // an older save has them among the buildings
+        plate->Owner = ProfileOf(*Ann)._id;
+        Arrange(*Ann, [&](Profile& profile) { profile.Map->EditBuildings().Add(plate); });
+        ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
+        EXPECT_EQ(Act(Turret(12, 0), EBuildingComand::Land), Ok);
+        EXPECT_EQ(MapOf(*Ann)->Buildings.Walls.size(), 2U);
     }
 
     // The land asks for its old buildings each time that it is loaded.
