@@ -485,6 +485,26 @@ namespace Trelvane::Roads
                 player.Await(T("Продолжить"));
             }));
         EXPECT_THAT(Server.Stored(login).Achivements.FirstBonuses, ElementsAre(bonuses[1], bonuses[3], bonuses[2]));
+
+        Server.Change(login,
+                      [&](Player& beginner) // who has earned a single one
+                      {
+                          beginner.Achivements.ListAchivements.clear();
+                          const auto& [id, type] = *AchivementTypeData::Achivements().begin();
+                          beginner.Achivements.ChangeAchivement({type.Levels[2], id});
+                      });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenHeroScreen(player);
+                player.Tap(T("NewTerra"));
+                player.Tap("#Own1");
+                player.Look("OneCell");
+                choose(player, {0});
+                player.Tap(T("OK"));
+                player.Await(T("Сектор"));
+            }));
+        EXPECT_THAT(Server.Stored(login).Achivements.FirstBonuses, ElementsAre(bonuses[0]));
     }
 
     WALK(FirstRoadTest, Settings)
