@@ -1,5 +1,7 @@
 // The schedule of operations, and their rounds.
 
+#include <chrono>
+
 #include <fmt/format.h>
 
 #include "common/operations/LocationWar.h"
@@ -118,23 +120,33 @@ namespace Trelvane::Server
                     party->TakeHeroItems(AnyItem(MathExtensions::RandomS(prizes), 1));
         }
 
-        // The present round, and before it those that have passed while the server was stopped.
-        void CatchUp(Request& request, Operation& operation)
+        // The present round, and before it those that have passed while the server was stopped. Everybody waits
+        // meanwhile, so it does a part at a time. True when that was the last one.
+        bool CatchUp(Request& request, Operation& operation)
         {
+            using Clock = std::chrono::steady_clock;
+            constexpr std::chrono::milliseconds longest(10);
+
             const auto players = CountPlayers(request.In());
             const int now = Rounds::Current();
-            for (int round = operation.Round > 0 ? std::min(operation.Round + 1, now) : now; round <= now; ++round)
+            const auto isLate = [until = Clock::now() + longest] { return Clock::now() >= until; };
+            do
             {
+                const int round = operation.Round > 0 ? std::min(operation.Round + 1, now) : now;
                 if (operation.GetEndTime() <= round * Rounds::Seconds)
-                    return SendAllHome(request, operation, [](const auto&) { return true; });
+                {
+                    SendAllHome(request, operation, [&](const auto&) { return !isLate(); });
+                    return !isLate();
+                }
                 CommonEvents::OnOperationEncounterCapture.Set([&operation](const auto&, const auto& winners)
                                                               { GiveSuperBuilding(operation, winners); });
                 operation.Raund(players);
                 CommonEvents::OnOperationEncounterCapture.Clear();
                 SendAllHome(request, operation,
                             [&](const OperationParty& party) { return !party.IsAny() || IsAtExit(operation, party); });
-            }
-            operation.Round = now;
+                operation.Round = round;
+            } while (operation.Round < now && !isLate());
+            return operation.Round >= now;
         }
 
         Outcome PlayRound(Request& request, const std::string& key)
@@ -145,7 +157,8 @@ namespace Trelvane::Server
             const auto found = std::ranges::find(all, key, [](const auto& operation) { return KeyOf(*operation); });
             if (found == all.end())
                 return Done;
-            CatchUp(request, **found);
+            if (!CatchUp(request, **found))
+                request.In().OperationRounds.push_back(key);
             return Done;
         }
 
