@@ -52,6 +52,7 @@ namespace Trelvane::Common
         _id = NameOf(l);
     }
 
+    // In force: the one that is open; this may begin in some days.
     Ref<Operation> LocationOperations::GetOperation(EOperation operation) const
     {
         return CollectionsExtensions::Find(Operations, [&](const auto& held) { return held->Id == operation; });
@@ -84,7 +85,7 @@ namespace Trelvane::Common
                 if (onOperationEnd)
                     onOperationEnd(operation);
             });
-        const auto today = DateTime::UtcNow().ToLocal().Date();
+        const auto today = Times::GlobalSecondToDateTime().ToLocal().Date();
         AddOperationsByDays(today.AddSeconds(StartHour * 3600), today.AddSeconds(DaysAhead * SecondsInDay));
     }
 

@@ -9,6 +9,7 @@
 #include "common/player/DomainConfiguration.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PreviousClasses.h"
@@ -56,7 +57,7 @@ namespace Trelvane::Common
         const Classes& GetPricingClasses(const Character& hero)
         {
             const auto& previous = hero.PreviousClasses;
-            const auto limit = DateTime::UtcNow().ToLocal().Ticks - RememberedAfter * DateTime::TicksInSecond;
+            const auto limit = Times::GlobalSecondToDateTime().Ticks - RememberedAfter * DateTime::TicksInSecond;
             return previous && previous->RespecDate.Ticks <= limit ? previous->Classes : hero.Classes;
         }
 
@@ -248,7 +249,7 @@ namespace Trelvane::Common
     {
         if (IsReset(hero, request.Classes))
             hero.PreviousClasses =
-                MakeRef<PreviousClasses>(PreviousClasses{DateTime::UtcNow().ToLocal(), GetPricingClasses(hero)});
+                MakeRef<PreviousClasses>(PreviousClasses{Times::GlobalSecondToDateTime(), GetPricingClasses(hero)});
         Shape(hero, request);
         DropForeignAbilities(hero);
         hero.Experience -= Experience;
