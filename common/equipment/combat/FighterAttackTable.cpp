@@ -15,6 +15,7 @@ namespace Trelvane::Common
         {&CombatAttack::AttackAngle},
     };
 
+    // melee, range and magic, speed, area, distance, most targets, angle
     constexpr FighterRow<7> Rows[]{
         {AllyBatteringRam,        {5, 6,  1,    1, 1.3f, 2, 90}},
         {AllyBodyguard,           {5, 5,  1.6f, 1, 1.7f, 3, 120}},

@@ -24,6 +24,8 @@ namespace Trelvane::Common
         {&CombatCommon::Autonomy},
     };
 
+    // anomaly, weight, colour, critical (value, share), reversal (value, share), rotation, movement, acceleration,
+    // immunity, charge, initiative, stamina, vision, autonomy
     constexpr FighterRow<16> Rows[]{
         {AllyBatteringRam,        {6,  200,   5,   0,   10, 10, 10, 500,  2.5f, 1,  60,  20, 10, 3, 4,  1}},
         {AllyBodyguard,           {8,  300,   8,   33,  10, 20, 15, 500,  2.5f, 5,  40,  30, 9,  4, 4,  0}},

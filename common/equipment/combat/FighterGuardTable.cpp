@@ -25,6 +25,8 @@ namespace Trelvane::Common
         {&CombatCommon::RegenShields},
     };
 
+    // potential, durability, shields (fire, ice, electricity), defence (melee, range, magic), armour (melee, range,
+    // magic), evasion (kinetic, ability, death), regeneration (health, energy, shields)
     constexpr FighterRow<17> Rows[]{
         {AllyBatteringRam,        {1000, 240,   240,  240,  240,  4, 6, 4, 1,  0,  10, 1,  0,  0,  0,    0,    1}},
         {AllyBodyguard,           {60,   400,   400,  200,  300,  6, 6, 5, 20, 20, 0,  0,  0,  10, 0,    0,    1}},

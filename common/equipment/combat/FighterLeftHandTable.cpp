@@ -5,6 +5,8 @@ namespace Trelvane::Common
     using enum EFighter;
 
     // clang-format off
+    // melee: damage, critical, area; range: damage, critical, speed, radius, distance, accuracy, shots in line, holder,
+    // bullet's velocity, reloading, jumps, ricochets
     constexpr FighterRow<15> Rows[]{
         {AllyBodyguard,   {0,  0,  0, 2,  3,  0.5f,   1, 6, 0.7f, 3, 12, 0,  2, 0, 0}},
         {AllyBrigand,     {0,  0,  0, 25, 40, 2,      2, 8, 0.6f, 1, 3,  8,  4, 0, 0}},

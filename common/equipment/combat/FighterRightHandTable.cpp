@@ -5,6 +5,8 @@ namespace Trelvane::Common
     using enum EFighter;
 
     // clang-format off
+    // melee: damage, critical, area; range: damage, critical, speed, radius, distance, accuracy, shots in line, holder,
+    // bullet's velocity, reloading, jumps, ricochets
     constexpr FighterRow<15> Rows[]{
         {AllyBatteringRam,        {20, 20,  1, 7,  10,  0.5f,       1, 7,    0.7f, 2, 8,  0,  2,  0, 0}},
         {AllyBodyguard,           {35, 45,  1, 0,  0,   0,          0, 0,    0,    0, 0,  0,  0,  0, 0}},
