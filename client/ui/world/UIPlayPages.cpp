@@ -13,6 +13,7 @@
 #include "client/lobby/shop/KristallBoxController.h"
 #include "client/lobby/shop/PremiumShopController.h"
 #include "client/lobby/shop/ShopUIController.h"
+#include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
@@ -72,6 +73,10 @@ namespace Trelvane::Client
             {ESubScreen::ShopUnlock,        "UnlockUIController",           EForm::Delivery},
             {ESubScreen::ShopBonus,         "BonusesUIController",          EForm::Goods},
             {ESubScreen::ShopSettings,      "SettingsController",           EForm::Goods},
+            {ESubScreen::ShopGems,          "ShopUIController",             EForm::Shop},
+            {ESubScreen::ShopGold,          "ShopUIController",             EForm::Shop},
+            {ESubScreen::ShopEssentials,    "ShopUIController",             EForm::Shop},
+            {ESubScreen::ShopFeatured,      "ShopUIController",             EForm::Shop},
             {ESubScreen::ShopPacks,         "ShopPacksUIController",        EForm::Shop},
             {ESubScreen::ShopStarterPacks,  "ShopStarterPacksUIController", EForm::Shop},
             {ESubScreen::ShopPremium,       "ShopPremiumUIController",      EForm::Shop},
@@ -82,7 +87,10 @@ namespace Trelvane::Client
         Page PageOf(ESubScreen id)
         {
             const auto found = std::ranges::find(Pages, id, &Page::Id);
-            return found == std::end(Pages) ? Page{id, "ShopUIController", EForm::Shop} : *found;
+            if (found != std::end(Pages))
+                return *found;
+            Log::Error(fmt::format("the page {} has no row: the shop opens in its place", NameOf(id)));
+            return {id, "ShopUIController", EForm::Shop};
         }
     }
 
