@@ -440,8 +440,11 @@ namespace Trelvane::Server
         AnswerAndCharge(request, code, row->KeepsProfiles,
                         [row](Request& request)
                         {
-                            const auto check = request.CheckAsker(row->Asker);
-                            return check.IsDone() ? row->Answer(request) : check;
+                            if (const auto check = request.CheckAsker(row->Asker); !check.IsDone())
+                                return check;
+                            if (row->Asker == EAsker::OnMap)
+                                request.By().IsInWorld = true; // a reconnect does not ask for the map again
+                            return row->Answer(request);
                         });
     }
 

@@ -28,12 +28,8 @@ namespace Trelvane::Server
             return Denied("for developers only");
         if ((asker == EAsker::Hero || asker == EAsker::OnMap) && !Me().CurrentHero())
             return {Common::EErrorCode::CharacterNotSelect, "select a hero first"};
-        if (asker == EAsker::OnMap)
-        {
-            if (!Me().Map->Exists())
-                return Failed("this can be done on a map only");
-            session_.IsInWorld = true; // also after a reconnect, which does not ask for the map again
-        }
+        if (asker == EAsker::OnMap && !Me().Map->Exists())
+            return Failed("this can be done on a map only");
         return Done;
     }
 

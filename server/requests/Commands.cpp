@@ -33,8 +33,11 @@ namespace Trelvane::Server
 
         Outcome RunIfAllowed(Request& request, const Command& command)
         {
-            const auto check = request.CheckAsker(command.Asker);
-            return check.IsDone() ? command.Run(request) : check;
+            if (const auto check = request.CheckAsker(command.Asker); !check.IsDone())
+                return check;
+            if (command.Asker == EAsker::OnMap)
+                request.By().IsInWorld = true; // as with any request
+            return command.Run(request);
         }
 
         Outcome Run(Request& request, EServerCommand id)

@@ -587,6 +587,18 @@ namespace Trelvane::Server
         EXPECT_EQ(held(), before + 7);
     }
 
+    TEST_F(BaseTest, WhoHasNotEnteredHisLandYetGetsElementsAtOnce)
+    {
+        const std::string iron = "MetallRed";
+        const auto held = [&] { return InventoryOf(*Ann).GetElementForce(iron)->Quantity; };
+        const int before = held();
+        Reconnect(*Ann);
+        ASSERT_EQ(Login(*Ann, "Ann", "password"), Ok);
+        AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDeliveryRestore, 0}); // something for the land
+        ASSERT_EQ(Ask(*Ann, Code::OrderElement, {{ToNumber(Key::ElementId), iron}, {ToNumber(Key::Quantity), 3}}), Ok);
+        EXPECT_EQ(held(), before + 3);
+    }
+
     TEST_F(BaseTest, NothingIsSoldOrClaimedThatThePlayerHasNot)
     {
         Set(Yellow, 2);
