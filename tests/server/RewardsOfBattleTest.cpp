@@ -194,7 +194,9 @@ namespace Trelvane::Server
                 });
         for (const auto& [id, more] : {std::pair{"won", 500}, {"found", 500}, {"won", 500}, {"last", 0}})
         {
+            Client->Events.clear();
             ASSERT_EQ(Ask(*Client, Code::OpenLootbox, {{EParameterCode::Id, std::string(id)}}), Ok);
+            EXPECT_EQ(Client->Events.front().Code, ToNumber(EventCode::VictoryPrizes)) << "the boost still shows";
             const auto box = Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
             EXPECT_EQ(box.GetAwardPoints(), points + more) << id;
         }

@@ -212,6 +212,7 @@ namespace Trelvane::Server
         Kill(client, 1);
         ASSERT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
         EXPECT_EQ(trust(client.Event<QuestProfile>(EventCode::QuestProfile)), before + 5);
+        EXPECT_EQ(ProfileOf(client).Achivements.CountAchivement(EAchivement::CompleteQuests), 1);
     }
 
     TEST_F(DayliksTest, ApostatesAreFacedOneAfterTheOther)

@@ -113,6 +113,7 @@ namespace Trelvane::Server
         Give(eve, ECurrency::Crystal, Auction::EndHandOutCost);
         EXPECT_EQ(Search(bob).size(), 1u);
         EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::OperationFailed) << "Bob holds it";
+        EXPECT_TRUE(Search(newcomer).empty());
         EXPECT_EQ(Ask(eve, OperationCode::EndVidacha), EErrorCode::Ok);
         EXPECT_EQ(Buy(newcomer, *lot), EErrorCode::OperationFailed) << "Eve gave back only what was hers";
         Pass(handOut);
