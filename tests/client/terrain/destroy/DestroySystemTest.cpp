@@ -51,7 +51,33 @@ namespace Trelvane::Client
             InputManager::OnPointerDownHandler(at);
         }
 
+        // A loose rock on a terra of the world; what the map is told last comes into Told.
+        Object& PutRock()
+        {
+            if (!terra_)
+            {
+                UIController::Game3d = &Object::Create("world");
+                GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
+                terra_ = &Object::Create("terra", UIController::Game3d.Get());
+                terra_->AddComponent<TerraDataBehaviour>().Data = MakeRef<TerrainDataDescription>();
+                Listen(GameEvents::OnTerraChange,
+                       [this](const TerraChangeCommand& command) { Told = command.Change->C; });
+            }
+            auto& rock = Object::Create("x_cube_", terra_.Get());
+            rock.Tag = Tags::Destroy;
+            rock.GetTransform().SetPosition({0, 3, 0});
+            rock.AddComponent<MeshRenderer>().Mesh = Resources::Load<Mesh>("Meshes/Box");
+            rock.AddComponent<NavMeshSourceTag>();
+            rock.AddComponent<BoxCollider>();
+            return rock;
+        }
+
         static inline const Vector2 Aside{200, 0};
+
+        ETerraNodeChange Told = ETerraNodeChange::None;
+
+    private:
+        Link<Object> terra_;
     };
 
     TEST_F(DestroySystemTest, OnlyAPressThatStaysOnABlockSendsADrone)
@@ -129,25 +155,27 @@ namespace Trelvane::Client
 
     TEST_F(DestroySystemTest, ALooseRockThatIsDestroyedIsNotKeptWhereItSinks)
     {
-        UIController::Game3d = &Object::Create("world");
-        GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
-        auto& terra = Object::Create("terra").AddComponent<TerraDataBehaviour>();
-        terra.Data = MakeRef<TerrainDataDescription>();
-        auto told = ETerraNodeChange::None;
-        Listen(GameEvents::OnTerraChange, [&told](const TerraChangeCommand& command) { told = command.Change->C; });
         for (const float seconds : {0.2F, 5.0F, 6.0F}) // it falls; it lies there, and is looked at every two seconds
         {
             SCOPED_TRACE(seconds);
-            auto& rock = Object::Create("x_cube_", &terra.GetObject());
-            rock.Tag = Tags::Destroy;
-            rock.GetTransform().SetPosition({0, 3, 0});
-            rock.AddComponent<MeshRenderer>().Mesh = Resources::Load<Mesh>("Meshes/Box");
-            rock.AddComponent<NavMeshSourceTag>();
-            DestroySystem::YellowBlockFall(rock.AddComponent<BoxCollider>());
+            auto& rock = PutRock();
+            DestroySystem::YellowBlockFall(*rock.GetComponent<BoxCollider>());
             Wait(seconds);
             DestroySystem::DestroyTerraBlocks({&rock});
             Wait(3);
-            EXPECT_EQ(told, ETerraNodeChange::Del);
+            EXPECT_EQ(Told, ETerraNodeChange::Del);
         }
+    }
+
+    TEST_F(DestroySystemTest, TheMapLearnsOfARockThatFellWhileAWindowOpened)
+    {
+        DestroySystem::YellowBlockFall(*PutRock().GetComponent<BoxCollider>());
+        Wait(0.2F);
+        UIController::Game3d->SetActive(false);
+        Wait(3);
+        EXPECT_EQ(Told, ETerraNodeChange::None);
+        UIController::Game3d->SetActive(true);
+        Wait(5);
+        EXPECT_EQ(Told, ETerraNodeChange::Move);
     }
 }
