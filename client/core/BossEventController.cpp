@@ -217,6 +217,7 @@ namespace Trelvane::Client
         }
     }
 
+    // In force: BossTimer2, which goes by each boss's own time.
     void BossEventController::BossTimer(BaseTerra& terra)
     {
         _fs.Frame(terra.Bosses, [](const auto& boss) { Tell(boss, EBossComand::Progressia); });

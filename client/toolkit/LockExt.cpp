@@ -59,6 +59,7 @@ namespace Trelvane::Client
         return ShowLock(button, own < level, fmt::format("{0}{1}", TextResource::LVL, level));
     }
 
+    // In force: the forms for a button, which heed IsLockEnabled.
     Text* LockExt::ShowLock(Toggle& toggle, bool isLocked, const std::string& text)
     {
         toggle.SetEnabled(!isLocked);

@@ -34,6 +34,7 @@ namespace Trelvane::Common
         return {Triggers.begin(), Triggers.end()};
     }
 
+    // In force: those that QuestLine::OpenNextChain has opened for the player.
     bool BaseQuestReciept::IsOpened() const
     {
         return Name.ends_with("_1") || Name.ends_with("_2") || Name.ends_with("_3");

@@ -65,6 +65,7 @@ namespace Trelvane::Common
         return Prok < 88 ? EQuality::General : EQuality::Normal;
     }
 
+    // In force: CharacterEquipment::CheckWearAvailibility: a shield goes to the left.
     EEquipmentPlace BaseEquipment::GetPlace(const BaseEquipment* item)
     {
         switch (item ? item->GetItemType() : EItemType::None)

@@ -44,6 +44,7 @@ namespace Trelvane::Common
         return CalcucaleAndGetEnchantInfo(level, hero->League, TypeOfElement(element), curElementCount);
     }
 
+    // In force: the form with a player, whose start bonuses count.
     EnchatInfoResult BaseEquipment::CalcucaleAndGetEnchantInfo(const Character& character, const BaseElement& element,
                                                                int curElementCount) const
     {

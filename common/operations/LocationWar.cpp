@@ -43,6 +43,7 @@ namespace Trelvane::Common
         return LocationTypeData::Type(LocationId);
     }
 
+    // In force: a land's state is Init, then Battle for good.
     EMapState LocationWar::GetTerraState() const
     {
         switch (State)

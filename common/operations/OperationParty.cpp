@@ -45,6 +45,7 @@ namespace Trelvane::Common
         return Lider && !Lider->IsDead();
     }
 
+    // In force: who has come home is under way no more.
     bool OperationParty::IsActive() const
     {
         return State != EOperationPartyState::Init && State != EOperationPartyState::Defeat;

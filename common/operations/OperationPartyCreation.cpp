@@ -240,6 +240,7 @@ namespace Trelvane::Common
         Members.push_back(MakeRef<OperationPartyMember>(mob, lvl, count));
     }
 
+    // In force: Operation::AddEco, a unit at a time.
     void OperationParty::AddMembers(bool isDron, int count, int)
     {
         for (const auto& member : Members)

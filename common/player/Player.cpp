@@ -206,6 +206,7 @@ namespace Trelvane::Common
         return GetZvanie(GetCurrentCharacter().get());
     }
 
+    // In force: a party obeys by the rank of its owner's hero in play.
     EZvanie Player::GetZvanie(const OperationParty* party)
     {
         if (!party)

@@ -22,6 +22,7 @@ namespace Trelvane::Common
         return Brigada.Id;
     }
 
+    // In force: only real players count.
     bool SocialMapPlayers::IsOpen(ELocation location, int limit) const
     {
         return Location == ELocation::None || (Location == location && static_cast<int>(Players.size()) < limit);

@@ -40,6 +40,7 @@ namespace Trelvane::Common
         Queue.clear();
     }
 
+    // In force: PersonMoveInEncounter, which also ends the queue.
     void SocialPerson::TestPassed(const SocialMapBuilding& build)
     {
         PositionInBiom = build._id;

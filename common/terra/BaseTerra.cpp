@@ -196,6 +196,7 @@ namespace Trelvane::Common
         terra->OnChange(command);
     }
 
+    // In force: TerrainDataDescription::RemovePlantsUnderBuild, only plants.
     std::optional<int> BaseTerra::RemoveTriggers(const Building& building)
     {
         const auto terra = Map.GetTerraOrNull(building.GetMapPos());

@@ -214,6 +214,7 @@ namespace Trelvane::Common
         return MathExtensions::RandomOrDeafultS(candidates);
     }
 
+    // In force: the server also asks CanBeDestroyed, and spares small islands.
     BaseTerra::Cell BaseTerra::TryDestroyTerra(int keep)
     {
         const auto found = GetTerraForDestroy(keep);

@@ -16,6 +16,7 @@ namespace Trelvane::Common
         return Times::GlobalSecondsFromNow(RT);
     }
 
+    // In force: a plant is grown when half of its time is over.
     float TerraTrigger::GrowProcent() const
     {
         return static_cast<float>(SecondsToGrow() / Times::TerraTriggerInitSeconds);

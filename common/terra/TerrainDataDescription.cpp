@@ -117,6 +117,7 @@ namespace Trelvane::Common
         return fmt::format("{0} [{1}, {2}], owner={3}", Id, X, Y, Owner);
     }
 
+    // In force: SetOwnerCapture, which notes the time.
     void TerrainDataDescription::SetOwner(const Player* player)
     {
         ITC = player != nullptr;

@@ -107,6 +107,7 @@ namespace Trelvane::Common::EnumsExtensions
         return e > EBonus::ZEnd;
     }
 
+    // In force: PlayerBonuses::IsActive.
     bool IsActiveBonus(EBonus e)
     {
         return e > EBonus::ZBegin;
@@ -184,6 +185,7 @@ namespace Trelvane::Common::EnumsExtensions
         return IsBetween(e, EMob::DronYellow, EMob::DronBlue);
     }
 
+    // In force: PlayerDayliks::PriorityShowLimit.
     bool IsShowPriority(const Daylik& d)
     {
         return GetShowPriority(d) < 3;
@@ -353,6 +355,7 @@ namespace Trelvane::Common::EnumsExtensions
 
     // ---- numbers ----
 
+    // In force: damage does not depend on the rarity.
     float GetRaretyMultiplier(ERarety e)
     {
         switch (e)
@@ -389,6 +392,7 @@ namespace Trelvane::Common::EnumsExtensions
         }
     }
 
+    // In force: DestroyRequest::GetDestroyCost, by the size.
     int GetDestroyCost(ETerraObject e)
     {
         switch (e)

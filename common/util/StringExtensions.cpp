@@ -198,6 +198,7 @@ namespace Trelvane::Common::StringExtensions
         return t >= 1 ? fmt::format("+{0}", t) : fmt::format("{0}", t);
     }
 
+    // In force: callers round with ToIntHalfAway first.
     std::string ToStringPlusMinus(float t)
     {
         return ToStringPlusMinus(ToIntTruncated(t + 0.5f));

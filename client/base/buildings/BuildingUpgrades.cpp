@@ -32,6 +32,7 @@ namespace Trelvane::Client
                                });
     }
 
+    // In force: the panel over the building sells the seconds that are left.
     void BuildingList::FinishUpgradeByCrystalls(const Ref<Building>& b)
     {
         PremiumShopController::I().Show(

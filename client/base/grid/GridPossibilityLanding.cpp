@@ -16,6 +16,7 @@ namespace Trelvane::Client
         I = this;
     }
 
+    // In force: CapsuleManager::FindObstacle, which also sees buildings.
     bool GridPossibilityLanding::CheckPossibilityLanding(bool checkTactical, int radius) const
     {
         const auto isOpen = [&](Vector3 point)

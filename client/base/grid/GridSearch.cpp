@@ -55,6 +55,7 @@ namespace Trelvane::Client
         return IsCanBuild(cell) && !cell->Plate;
     }
 
+    // In force: CanBuild, also under a roof.
     bool GlobalGridController::IsCanBuildOnTerra(const GridCell* cell)
     {
         return IsCanBuild(cell) && !IsInPodvalAny(cell->Center, GridStepHalf);

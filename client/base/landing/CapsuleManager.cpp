@@ -403,6 +403,7 @@ namespace Trelvane::Client
             ServerComponentsExt::SetPosition(*_selectedBuilding, *_capsuleDummy);
     }
 
+    // In force: Building::IsTactic; this counts turrets, too.
     bool CapsuleManager::IsTactical() const
     {
         return _selectedBuilding->Id != EBuilding::Landing && _selectedBuilding->Id != EBuilding::Flag;

@@ -302,6 +302,7 @@ namespace Trelvane::Client
             ->ShowPrice(cost.Ammount * std::max(GostWalls::GetWallsCount(), 1));
     }
 
+    // In force: CapsuleManager::LandBuilding; this only checks the price of one.
     void DefenceUIController::Buy(int)
     {
         PlayerModel::I->TryBuy(Building->GetBuildCost(), Lifetime(this).Guard([this] { UpdatePriceText(); }));

@@ -316,6 +316,7 @@ namespace Trelvane::Client
         ActiveAttacks.clear();
     }
 
+    // In force: Stop, which also ends what the attacks have brought.
     void ReverseAttackSystem::Clear()
     {
         for (const auto& active : std::exchange(ActiveAttacks, {}))

@@ -79,6 +79,7 @@ namespace Trelvane::Client
         ReCalcTotalDurability();
     }
 
+    // In force: BuildingFrontController::ApplyBuffs; the next profile undoes this.
     void Person::SetProfileHealthProcent(int percent)
     {
         CombatProfile->Common.Chest.V *= static_cast<float>(percent) / 100;

@@ -89,6 +89,7 @@ namespace Trelvane::Client
             CombatHumanoidAnim->AnLongIdle();
     }
 
+    // In force: only a double tap or a flight begins a gallop.
     void Person::AutoGalop(float speed)
     {
         if (speed <= 1)

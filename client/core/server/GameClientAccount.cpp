@@ -245,6 +245,7 @@ namespace Trelvane::Client
                                       {Key::CurrencyType, Int(currencyType)}});
     }
 
+    // In force: SendSpeedUpSlot, which names the slot.
     void GameClient::SendBuyPlayerFeatureSpeedUp(const std::string& selectedElement, EShopItem feature)
     {
         SendKeyed(Op::BuySpeedUp, {{Key::ElementId, selectedElement}, {Key::PlayerFeature, Int(feature)}});

@@ -35,6 +35,7 @@ namespace Trelvane::Client
         Send(Op::GetTerra, Pack(GetTerraCommand{id, type, CharacterCreationController::StartBonuses, task, inviter}));
     }
 
+    // In force: the server keeps the map by itself.
     void GameClient::SendSaveTerra(const BaseTerra& map)
     {
         Log::Error("SendSaveTerra");

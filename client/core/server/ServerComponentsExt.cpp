@@ -150,6 +150,7 @@ namespace Trelvane::Client
         return {static_cast<float>(building.X), building.Y, static_cast<float>(building.Z)};
     }
 
+    // In force: GetPosition: a record holds the place where it is seen already.
     Vector3 ServerComponentsExt::GetVisualPosition(const Building& building)
     {
         const auto pos = GetPosition(building);

@@ -178,6 +178,7 @@ namespace Trelvane::Client
             ServerController::Game->SendSaveReciept(rec);
     }
 
+    // In force: the server marks what is melted by itself.
     void CraftCommon::SaveRecieptCustom(BaseReciept& rec)
     {
         if (ServerController::Game)

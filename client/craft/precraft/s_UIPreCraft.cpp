@@ -238,6 +238,7 @@ namespace Trelvane::Client
         RecieptTopList.push_back(top);
     }
 
+    // In force: the first page lists all recipes.
     void s_UIPreCraft::MoveSlider(int curpos)
     {
         const bool isQuests = Theme == ViewType::QuestRecepts;

@@ -199,6 +199,7 @@ namespace Trelvane::Client
         Show(SceneComponentsExt::Random(offers));
     }
 
+    // In force: the daily packs of ShopResourceAdder.
     void ShopItemContoller::ShowAllyPack(int procent, int costProcent)
     {
         const auto deal =

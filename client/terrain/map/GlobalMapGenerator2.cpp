@@ -291,6 +291,7 @@ namespace Trelvane::Client
             Log::Error("PlayerStartPosition = null", EColor::Terra);
     }
 
+    // In force: the server keeps the map by itself.
     void GlobalMapGenerator2::Save(bool map, bool building, bool init)
     {
         if (!PlayerModel::I || (!init && IsWork))

@@ -302,6 +302,7 @@ namespace Trelvane::Client
         }
     }
 
+    // In force: CreateRandom, by a roll and among many of a kind.
     Ref<TerraTrigger> TerraTriggerController::Zaraza(ETerraTrigger type, const BlockTest& test)
     {
         constexpr float reach = 3;

@@ -82,6 +82,7 @@ namespace Trelvane::Client
         return LoadI("BoxGeneralArgus");
     }
 
+    // In force: a form is told by the sign of a rarity (AllyUIController).
     void ImageExt::ShowImage(const PlayerAlly& ally, Image& image)
     {
         image.Sprite = GetSprite(ally.Id);

@@ -275,6 +275,7 @@ namespace Trelvane::Client
             }
     }
 
+    // In force: MicroMapController::ShowMap, by the hero's left hand.
     void MiniMapController::SwichActivate()
     {
         auto& options = PlayerOptions::I();

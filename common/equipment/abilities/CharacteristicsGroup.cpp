@@ -93,6 +93,7 @@ namespace Trelvane::Common
         return static_cast<float>(sum);
     }
 
+    // In force: a fallen hero loses no skill.
     Characteristic* CharacteristicsGroup::GetCharacteristicForRespawn()
     {
         const auto pick = [this](auto canLose) -> Characteristic*
@@ -113,6 +114,7 @@ namespace Trelvane::Common
             *to[i] = *from[i];
     }
 
+    // In force: Characteristic::Value, with other limits.
     int CharacteristicsGroup::GetValueByPercent(int skillPercent, int curValue)
     {
         // The highest value comes nine percent earlier than in Characteristic::Value.

@@ -270,6 +270,7 @@ namespace Trelvane::Common
         return Back.V > 0 ? std::min(Back.Coef, Chest.Coef) : Chest.Coef;
     }
 
+    // In force: Person::GetCurrentHealth, with the wounds.
     float CombatCommon::GetCurrentHealth() const
     {
         return Back.V > 0 ? std::min(Back.V, Chest.V) : Chest.V;

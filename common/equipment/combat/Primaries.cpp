@@ -49,6 +49,7 @@ namespace Trelvane::Common
             Set(atribute.T, atribute.V);
     }
 
+    // In force: a fallen hero loses no skill.
     bool Primaries::TryDecrease()
     {
         std::vector<float*> positive;

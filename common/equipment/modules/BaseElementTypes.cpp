@@ -87,6 +87,7 @@ namespace Trelvane::Common
         return *drawn;
     }
 
+    // In force: the colours of the table.
     void BaseElementTypes::ElementsInit(std::vector<BaseElementType>& elements)
     {
         for (auto& element : elements)

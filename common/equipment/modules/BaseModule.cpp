@@ -27,10 +27,12 @@ namespace Trelvane::Common
         SetProk(prok < 1 ? Util::GetProk() : prok);
     }
 
+    // In force: BaseModuleType::GenerateModule.
     BaseModule::BaseModule(ERarety rarety, ERarety luck) : BaseModule(RandomizeImpactProperty(luck, rarety), rarety, 0)
     {
     }
 
+    // In force: BaseModuleType::GenerateModule.
     const BaseModuleType& BaseModule::RandomizeImpactProperty(ERarety luck, ERarety rarety)
     {
         const auto group = EnumsExtensions::Randomize(luck);
@@ -111,11 +113,13 @@ namespace Trelvane::Common
         UpdatePrice();
     }
 
+    // In force: CombatProfile::CalcModules, where intervals get shorter.
     float BaseModule::GetModuleEffect(float baseValue) const
     {
         return GetModuleType()->IsProcent() ? Value * baseValue / 100 : Value;
     }
 
+    // In force: CharacterEquipment::TotalAnomality.
     float BaseModule::GetTotalAnomality() const
     {
         return GetProkCoefficient() * static_cast<float>(ToNumber(Rarety) * 10 + 10);

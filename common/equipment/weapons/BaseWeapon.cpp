@@ -98,17 +98,20 @@ namespace Trelvane::Common
         UpdatePrice();
     }
 
+    // In force: any hero may use any rarity.
     ERarety BaseWeapon::MaxRarityForLevel(int level)
     {
         return level < 4 ? ERarety::Regular : level < 7 ? ERarety::Rare : level < 10 ? ERarety::Epic : ERarety::Legend;
     }
 
+    // In force: damage does not depend on the rarity.
     float BaseWeapon::GetRaretyModifier(int charLevel, bool useLevelMod) const
     {
         const auto rarety = useLevelMod ? std::min(Rarety, MaxRarityForLevel(charLevel)) : Rarety;
         return EnumsExtensions::GetRaretyMultiplier(rarety);
     }
 
+    // In force: CharacterEquipment::TotalAnomality.
     float BaseWeapon::GetTotalAnomality() const
     {
         return Anomality * EnumsExtensions::GetRaretyMultiplier(Rarety) * (static_cast<float>(Sharpening) / 100 + 1);

@@ -68,6 +68,7 @@ namespace Trelvane::Common
         return Count(cost.Bonus1) >= cost.Sum1 && Count(cost.Bonus2) >= cost.Sum2;
     }
 
+    // In force: they stay: an entry says that a building is unlocked.
     void BonusList::Remove0()
     {
         std::erase_if(Bonuses, [](const PlayerBonus& held) { return held.Count < 1; });

@@ -59,6 +59,7 @@ namespace Trelvane::Common
 
     // ---- what he is ----
 
+    // In force: QuestProfile::GetActiveTasks, without those that have not begun.
     std::vector<Ref<Task>> Character::GetActiveTasks() const
     {
         std::vector<Ref<Task>> tasks;

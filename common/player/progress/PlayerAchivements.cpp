@@ -65,6 +65,7 @@ namespace Trelvane::Common
             ListAchivements.push_back(achivement);
     }
 
+    // In force: StartBonusChoice::Choose, each once.
     bool PlayerAchivements::AddFirstBonus(EAchivement achivement)
     {
         const auto* held = GetAchivement(achivement);

@@ -27,6 +27,7 @@ namespace Trelvane::Common
         return Time = Times::After(seconds);
     }
 
+    // In force: a pack's next portion comes a day after the last.
     void PlayerFeature::SetSegodnya()
     {
         Time = Times::ToGlobalSecond(Today());

@@ -2,6 +2,7 @@
 
 namespace Trelvane::Common
 {
+    // In force: the tutorial closes none of these pages.
     bool TutorialOptoinsExt::IsShowInnerButton(ETutorialStep s, EInnerButton button)
     {
         switch (button)

@@ -62,6 +62,7 @@ namespace Trelvane::Common
         return (factor - 1) * static_cast<float>(GetAwardPoints());
     }
 
+    // In force: always 50.
     int Lootbox::GetAwardPointsForBuy() const
     {
         return std::max(FarmedCP / 100 * 10, 50);

@@ -25,6 +25,7 @@ namespace Trelvane::Common
         return static_cast<bool>(Respec::Check(oldCharacter, *this));
     }
 
+    // In force: Respec::Do, which also takes the price.
     void RespecRequest::UpdateCharacter(Character& character) const
     {
         character.Classes = Classes;

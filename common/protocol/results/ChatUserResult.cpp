@@ -27,6 +27,7 @@ namespace Trelvane::Common
             SetRating(selectRating(*player));
     }
 
+    // In force: lists by gifts hold the trophies that somebody has, and his place.
     ChatUserResult::ChatUserResult(Common::Player* player, int recive, int send) : ChatUserResult(player)
     {
         Result = recive;

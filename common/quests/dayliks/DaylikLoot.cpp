@@ -155,6 +155,7 @@ namespace Trelvane::Common
         return std::vector<QuestPersonEvent>(complications, {0, EQuestReward::Gold});
     }
 
+    // In force: AddDifficult, up to six.
     bool Daylik::IsMaxDifficult(const TerraPlayer& tp) const
     {
         return RewardsCount() > 4 || RewardsCount() >= static_cast<int>(GetActiveRewards(tp).size());
@@ -329,6 +330,7 @@ namespace Trelvane::Common
         return found == all.end() ? nullptr : &*found;
     }
 
+    // In force: AddBonus, which draws from all.
     const DaylikBonus& DaylikBonus::GetBonus(int rewardsCount)
     {
         // The levels ascend.

@@ -94,6 +94,7 @@ namespace Trelvane::Common
         return person;
     }
 
+    // In force: who falls comes back, and his quests stay.
     void PlayerDayliks::OnQuestPersonRemove(EMob killed)
     {
         std::erase_if(QuestPersons, [&](const auto& person) { return person.Id == killed; });
@@ -298,6 +299,7 @@ namespace Trelvane::Common
         ++stata.Sum;
     }
 
+    // In force: the server spares what is done and the story.
     int PlayerDayliks::DaylikTimeout()
     {
         std::vector<Ref<Daylik>> overdue;

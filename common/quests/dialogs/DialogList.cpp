@@ -93,6 +93,7 @@ namespace Trelvane::Common
                                fmt::join(names, ", ")));
     }
 
+    // In force: who has no words for his line uses those of another.
     std::string DialogList::GetBossDialog(EMob id, EMainTargetGroup group, EDialogType type) const
     {
         using CollectionsExtensions::TryGetValueOrDefaultLog;

@@ -69,6 +69,7 @@ namespace Trelvane::Common
         NewId();
     }
 
+    // In force: the form for a group, which adds up the points.
     Ref<SocialMapBuilding> SocialMapBuilding::MergerOfMonster(const SocialMapBuilding& m1, const SocialMapBuilding& m2)
     {
         auto merged = MakeRef<SocialMapBuilding>(m1.IdBiom);

@@ -67,6 +67,7 @@ namespace Trelvane::Common
         return ToIntTruncated(Effectivity(capsule) * static_cast<float>(GetCapsuleDescription(capsule.Id).DronsCount));
     }
 
+    // In force: Player::SetCapsule, with those of bonuses.
     int CapsulesConstants::LandingHealthLimit(const Building& capsule)
     {
         return GetCapsuleDescription(capsule.Id).Lifes;
@@ -272,6 +273,7 @@ namespace Trelvane::Common
         return GoldBonus() * (std::trunc(dest.Size) * (YellowGold() + RadarGoldByCubeBase));
     }
 
+    // In force: RadarDestroyCube, which adds all.
     int CapsulesConstants::RadarGoldByCubeAdd(const Building&, const DestroyRequest& dest)
     {
         return ToIntTruncated(RadarGoldByCube(dest) * RadarGoldByDestoyedCubeCoeff);

@@ -177,6 +177,7 @@ namespace Trelvane::Common
         return result;
     }
 
+    // In force: the daily packs of ShopResourceAdder.
     bool PlayerAllies::TryBuyAllyProcent(int procent, int costProcent, Player& player, int league)
     {
         const auto result = GetBuyAllyProcentCost(Limit, procent, league);

@@ -45,6 +45,7 @@ namespace Trelvane::Common
         return Common::TerraForce::GetCP(TerraForce, League);
     }
 
+    // In force: TerraPlayer::GetAllyCost, by the kind.
     int PlayerCounters::GetAllyCost()
     {
         TerraForce = std::max(TerraForce, 1);

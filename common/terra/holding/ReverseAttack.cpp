@@ -56,11 +56,13 @@ namespace Trelvane::Common
         return left > Times::ReverseSpeedupFrom && left < Times::ReverseSpeedupTo;
     }
 
+    // In force: ReverseAttackSystem::OnFrame, 60 seconds before.
     bool ReverseAttack::IsNeedShowByTime() const
     {
         return Times::GlobalSecondsFromNow(Time) < Times::ReverseOnlineTimeout;
     }
 
+    // In force: ReverseAttackSystem::OnFrame, 60 seconds before.
     bool ReverseAttack::IsTryOnMap()
     {
         if (!IsOnMap() && IsNeedShowByTime())
