@@ -7,6 +7,7 @@
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/DaylikBonus.h"
 #include "common/quests/dayliks/DaylikDialog.h"
@@ -277,6 +278,22 @@ namespace Trelvane::Common
         Daylik boxes(ETask::OpenBox, EDuration::Long); // its target is 0 here
         boxes.Tasks = {{}};
         EXPECT_EQ(boxes.Type().GetBaseCost(boxes, Tp), 0);
+    }
+
+    TEST_F(DaylikTest, BeastsAreWorthWhatTheyAreToTheHeroInPlay)
+    {
+        Daylik hunt(ETask::KillMobs, EDuration::Long);
+        hunt.Tasks = {{.Type = ToNumber(EMob::BugWarrior)}};
+        const auto worth = [&](int land, int hero)
+        {
+            Tp.Counters.League = land;
+            LeagueData::SetLeague(hero);
+            const int cost = hunt.Type().GetBaseCost(hunt, Tp);
+            LeagueData::SetLeague(0);
+            return cost;
+        };
+        EXPECT_EQ(worth(2, 0), worth(0, 0)) << "on the land of a stronger one";
+        EXPECT_GT(worth(2, 2), worth(2, 0));
     }
 
     // Every kind that can be drawn must find a subject, a price, a name and a box for a fresh player.
