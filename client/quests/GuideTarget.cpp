@@ -21,6 +21,7 @@
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/PlaceAtGoal.h"
 #include "client/terrain/destroy/DestroyInfo.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
@@ -509,6 +510,8 @@ namespace Trelvane::Client
         auto* thing = PathInformer ? PathInformer->Parent() : &ActiveTaskTarget->GetObject();
         if (!thing || thing->GetComponent<EnemyProfile>() ||
             thing->GetComponent<SimulyantProfile>()) // somebody who is busy there
+            return;
+        if (DestroySystem::I && DestroySystem::I->Destroieds.contains(thing)) // he has held it already
             return;
         PlayerLinks::ShowReplicaSystem(TextResource::ClickAndHold);
         auto& look = thing->GetOrAddComponent<MeshHolder>();

@@ -34,6 +34,7 @@ namespace Trelvane::Client
         LockExt::ShowLock(GetObject(), !isUnlocked && !isOfHigherLeague, progress ? progress->GetProgress(form) : 0.0F);
         BuildingImage->Sprite = ImageExt::GetSprite(line.Id, form);
         LockExt::ShowLockColor(*BuildingImage, isOpen, isOfHigherLeague);
+        BackImage->Color = isOfHigherLeague ? Color{0.6F, 0.6F, 0.6F} : Color::White; // what he can have is brighter
         LineImage->SetActive(form > 0);
         LineImage->Color = isAvailable ? Colors::ActiveGeen : Colors::InactiveGray;
         BuildingButton->IsInteractable = isAvailable;

@@ -231,11 +231,13 @@ namespace Trelvane::Client
 
     void OperationEncounterInfoController::AppendToLog(const std::string& line)
     {
+        constexpr float rim = 20;
+
         LogText->Content += line;
         auto& area = LogText->Area();
         area.SetHeight(LogText->PreferredSize(area.Width()).Y);
         const auto* window = area.GetObject().Parent()->GetComponent<Rectangle>();
-        Tweens::Move(area, EAxis::Y, std::max(0.0F, area.Height() - window->Height()), 1); // the newest are seen
+        Tweens::Move(area, EAxis::Y, std::max(-rim, area.Height() + rim - window->Height()), 1); // the newest are seen
     }
 
     // ---- the chat ----

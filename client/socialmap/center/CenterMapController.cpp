@@ -39,7 +39,7 @@ namespace Trelvane::Client
         constexpr int TopCount = 5; // rows of a rating
         constexpr float Near = 2, NearWar = 2.15F, NearWarUpright = 1.9F, NearChapter = 4;
         constexpr float ListsHeight = 200, ByCpX = 220, ByDaysX = 570;
-        constexpr float ListsHeightUpright = 60, ListsGap = 16;
+        constexpr float ListsHeightUpright = 130, ListsGap = 16;
 
         // Of the view with that id; none when there is no such view.
         Object* ButtonOf(const auto& views, auto id, ELocation location)
@@ -281,15 +281,16 @@ namespace Trelvane::Client
         return !canvas || canvas->Width() > canvas->Height();
     }
 
-    // On a wide screen nearer to the panel when the lists of a war's players lie at the other side.
+    // With the lists of a war's players on a wide screen nearer to the panel, as they lie at the other side; upright
+    // higher, as the invitations lie below.
     Vector2 CenterMapController::FreeMiddle(bool hasLists) const
     {
-        const float towardsPanel = hasLists ? 322 : 0;
+        const float towardsPanel = hasLists ? 322 : 0, up = hasLists ? 130 : 0;
 
         const auto& root = SubMapRoot->GetTransform();
         const float scale = root.WorldScale().X;
         const auto middle = (GetTransform().Position() - root.Position()).XY() / scale;
-        return !IsWide() ? middle : middle - Vector2{towardsPanel, 0};
+        return !IsWide() ? middle + Vector2{0, up} : middle - Vector2{towardsPanel, 0};
     }
 
     void CenterMapController::FadePlanet(float to)

@@ -79,7 +79,8 @@ namespace Trelvane::Client
             PersonsRoot->GetComponent<Rectangle>()->Width() - count * PersonsPrefab->GetComponent<Rectangle>()->Width();
         const float spacing = rows > 1 ? std::min(widest, rest / (count - 1)) : widest;
         PersonsRoot->GetComponent<LayoutGroup>()->Spacing.X = spacing;
-        const auto shown = PersonsRoot->GetComponentsBelow<PersonsInfoController>();
+        auto shown = PersonsRoot->GetComponentsBelow<PersonsInfoController>(true); // the page may open only now
+        std::erase_if(shown, [](const auto* row) { return !row->GetObject().IsActiveSelf(); });
         for (auto* row : shown) // the next one covers the end of a name
             row->Name->SetActive(spacing >= 0 || row == shown.back());
     }

@@ -8,6 +8,7 @@
 #include "client/ui/LocalText.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/texts/FixedTexts.h"
+#include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
 {
@@ -15,6 +16,8 @@ namespace Trelvane::Client
 
     namespace
     {
+        constexpr Vector2 HelpSize{700, 420}, PlayerSize{640, 230};
+
         std::string HelpOf(ESocMapBuilding kind)
         {
             switch (kind)
@@ -36,12 +39,20 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*Close, [this] { SetActive(false); });
     }
 
+    // Less room for a player than for an explanation: what he does stands behind it.
+    void SocialMapInfoPlayerController::Become(Vector2 size, const char* nameColor)
+    {
+        Open();
+        GetComponent<Rectangle>()->SetSize(size);
+        Name->Color = Theme::Current().ColorOf(nameColor);
+    }
+
     void SocialMapInfoPlayerController::ShowHelp(const std::string& text)
     {
         Medals.Hide();
         Target->SetActive(false);
         Name->Content = text;
-        Open();
+        Become(HelpSize, "Text");
     }
 
     void SocialMapInfoPlayerController::Show(ESocMapBuilding kind)
@@ -68,7 +79,7 @@ namespace Trelvane::Client
         Name->Content = NameOfPlayer(player->Id, player->Name);
         Target->SetActive(true);
         SceneComponentsExt::SetOnClick(*Target, [map = Link(&map), player] { MoveTarget(*map, player); });
-        Open();
+        Become(PlayerSize, "Main");
     }
 
     void SocialMapInfoPlayerController::MoveTarget(SocialMapUIController& map, const Ref<SocialMapPlayer>& player)

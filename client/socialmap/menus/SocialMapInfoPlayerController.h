@@ -36,5 +36,6 @@ namespace Trelvane::Client
     private:
         void ShowHelp(const std::string& text);
         void Open();
+        void Become(Vector2 size, const char* nameColor);
     };
 }
