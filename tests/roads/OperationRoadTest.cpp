@@ -207,6 +207,42 @@ namespace Trelvane::Roads
             }));
     }
 
+    // The news of the round follow his party home at once, and must not end it.
+    TEST_P(OperationRoadTest, WhoIsBeatenSeesHisLastFight)
+    {
+        MakeHero(&GiveTroops);
+        MakeDeveloper(); // who may end a round before its time
+        const auto owner = Server.Stored(Server.IssuedLogin());
+        ChangeOperations(
+            [&](auto& all)
+            {
+                const auto operation = MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - 60);
+                const auto party = MakeRef<OperationParty>(
+                    Kind, owner, MakeRef<OperationPartyMember>(OperationParty::LiderHeroCoef, *owner.Characters.at(0)),
+                    std::vector{MakeRef<OperationPartyMember>(EMob::AllyStalker, 1, 1)}, false);
+                party->State = EOperationPartyState::Target;
+                party->Prev = party->Next = party->Target = 1;
+                party->WinSeria = 50; // the next ones who come are many
+                operation->Parties[owner._id] = party;
+                auto& guards = operation->GetEncounter(1);
+                guards.Id = EOperationEncounter::Portal;
+                guards.State = EOperationEncounterState::Open;
+                guards.Force = guards.MaxForce = 100'000;
+                all = {operation};
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenCalendar(player);
+                player.Tap("#Field");
+                player.Wait(3);
+                while (!Mine().Party->IsDisable)
+                    PassRound(player);
+                player.Look("LastFight", 2);
+                EXPECT_TRUE(UIObjects::Operations()->Selected()->Party->FightGroup->IsActive());
+            }));
+    }
+
     // Two parties at one encounter, of which the lower in rank takes orders; then both on one way, where they can
     // fight.
     TEST_P(OperationRoadTest, PartiesOfOthersAreMet)

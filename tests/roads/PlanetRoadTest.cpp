@@ -23,6 +23,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/FixedTexts.h"
 #include "common/texts/TextLocalExt.h"
+#include "platform/device/Screen.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/Neighbour.h"
 #include "roads/WorldRoad.h"
@@ -199,6 +200,15 @@ namespace Trelvane::Roads
                 player.Tap("#Veterans");
                 player.Await("#WarPlayer(Clone)");
                 player.Look("Best", 2);
+                const auto size = Screen::Size();
+                for (const auto turned :
+                     {size.Width > size.Height ? ScreenSize{800, 1024} : ScreenSize{1280, 720}, size})
+                {
+                    Screen::SetSize(turned);
+                    player.Look("Turned", 2);
+                    player.Tap("#Veterans");
+                    player.Look("BestTurned", 2);
+                }
                 player.Tap("#WarPlayer(Clone)");
                 player.Look("Fighter", 2);
                 player.Tap("#Card/Close");

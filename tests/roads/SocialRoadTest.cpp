@@ -195,6 +195,9 @@ namespace Trelvane::Roads
                 Carry(player, *Map::I->MenuPersonsToBiom, RowOf(NextTo(home)));
                 player.Look("OnTheWay");
                 player.AwaitServer([] { return !Officer()->IsInBiom(); });
+                player.Wait(2);
+                Carry(player, *Map::I->MenuPersonsToBiom, *Map::I->MenuBiom->Bioms.Instances.back());
+                EXPECT_EQ(Officer()->Next, NextTo(home)) << "he is on his way already";
             }));
         PassRounds(12);
         const auto mine = []

@@ -21,9 +21,11 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/AnyItem.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialMapPack.h"
@@ -429,6 +431,17 @@ namespace Trelvane::Roads
                 player.Wait(5);
                 EXPECT_FALSE(Map::I);
                 EXPECT_FALSE(UIObjects::IsActive<SocialCloudController>());
+
+                // So does his menu, whose printer holds the view until it has opened.
+                PlayerLinks::BattleFinish();
+                player.Wait(3);
+                CameraSystem::I->GotoSocial();
+                player.Await("the clouds", [] { return UIObjects::IsActive<SocialCloudController>(); });
+                player.Wait(0.7F);
+                UIPlayController::I->ShowInnerUI();
+                player.Wait(5);
+                EXPECT_FALSE(Map::I);
+                EXPECT_EQ(UIController::I->ActiveUI(), EScreen::InnerUI);
             }));
     }
 

@@ -83,6 +83,17 @@ namespace Trelvane::Client
         Show();
     }
 
+    // The lists of a war would lie over the edge. The medals bring them again, where there is room now.
+    void CenterMapController::OnFrame()
+    {
+        const bool isWide = IsWide();
+        if (std::exchange(wasWide_, isWide) == isWide)
+            return;
+        HidePlayers();
+        if (SelectedSubLocation)
+            SelectedSubLocation->SetActive(true);
+    }
+
     void CenterMapController::SwitchInfo()
     {
         const bool isShown = !LocationInfoText->GetObject().IsActiveSelf();

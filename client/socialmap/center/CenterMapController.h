@@ -72,6 +72,7 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
         void OnStart() override;
+        void OnFrame() override;
 
     private:
         bool IsWide() const;
@@ -81,6 +82,7 @@ namespace Trelvane::Client
         LocationWarPlayersController& PlayersList(Link<LocationWarPlayersController>& list, float x);
         void FadeLocation(LocationButtonController& v, float to, std::optional<float> from = {});
 
+        bool wasWide_ = false;
         Tween fadingIn_;
         std::vector<std::pair<Link<Graphic>, float>> opacities_; // of a location's parts while it is seen
     };

@@ -267,7 +267,8 @@ namespace Trelvane::Client
         auto& area = Selector->Area();
         area.Refresh(); // it is where its template has put it, before it moves
         area.GetObject().SetParent(&target.GetObject());
-        area.SetSize(target.GetComponent<Rectangle>()->Size());
+        area.SetAnchors({0, 0}, {1, 1}); // it grows with the target when the device is turned
+        area.SetSizeDelta({});
         Tweens::MoveLocal(Selector->GetTransform(), {}, time);
     }
 
