@@ -135,15 +135,11 @@ namespace Trelvane::Client
                     Wait(SpawnSphereController::MinSpawnTime); // in which it is announced
                     const auto& kind = *SceneComponentsExt::Random(kinds, pack.MaxEnemyCount);
                     const auto sphere = ClientPositionExt::OnUnitCircle(hero.Position(), distance);
-                    const int budget = point_->GetWaveBudget();
-                    for (int count = 0, points = 0; points < budget; ++count)
+                    point_->SpawnWaveBySphere(sphere, spread, kind);
+                    for (const auto& mob : point_->LivingMobs())
                     {
-                        auto& mob = *Clone(PrefabExt::GetPrefab(kind),
-                                           {.Position = ClientPositionExt::InsideUnitCircle(sphere, spread)});
-                        mob.InitEnemy(kind, count < point_->MiniBosses ? point_->GetForceByTerra() : terra_->TL,
-                                      EFraction::Enemy);
-                        mob.SetMoveTypeFreeMove();
-                        points += mob.Person->CP() + 1;
+                        mob->Person->OnDie.Clear(); // no land, no coins
+                        mob->SetMoveTypeFreeMove();
                     }
                     Wait(1);
                     if (!WaitUntil([&] { return hero.IsDead() || PersonList::I().Enemies().empty(); }, mostSeconds) ||
