@@ -207,16 +207,15 @@ namespace Trelvane::Roads
                 player.Wait(4);
                 TerraApostateController::SpawnApostates(EMob::SpecCroc, 5);
                 player.Look("Apostates", 2);
-                if (const auto* camp = Scenes::FindComponent<TerraApostateController>())
-                {
-                    player.Wait(60);
-                    for (const auto& mob : camp->Mobs)
-                        EXPECT_TRUE(ClientPositionExt::IsOnLand(camp->Terra->Data->GetPosition(),
-                                                                mob->GetTransform().Position()))
-                            << "they guard it";
-                    PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
-                    player.Look("Camp", 2);
-                }
+                const auto* camp = Scenes::FindComponent<TerraApostateController>();
+                ASSERT_TRUE(camp);
+                player.Wait(60);
+                for (const auto& mob : camp->Mobs)
+                    EXPECT_TRUE(
+                        ClientPositionExt::IsOnLand(camp->Terra->Data->GetPosition(), mob->GetTransform().Position()))
+                        << "they guard it";
+                PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
+                player.Look("Camp", 2);
             }));
     }
 

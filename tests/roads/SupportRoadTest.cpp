@@ -17,6 +17,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
@@ -240,9 +241,11 @@ namespace Trelvane::Roads
                 PutHero(player, FieldCentre()); // so that the terras around are there
                 PutHero(player, Home() + Vector3{3, 0, 0});
                 SpawnSystem::I->TrySpawnMobsNearTerra();
-                // On the player's land: his citizens may shoot a single one before it is nearer.
-                const auto isAtGates = [](const auto& enemy) { return enemy->GetDistance(Home()) < 20; };
-                AwaitLong(player, "raiders at the gates", 3, // others may stand about on their land
+                // On the player's land: his citizens may shoot a single one before it is nearer, and others stand about
+                // behind the border.
+                const auto isAtGates = [](const auto& enemy)
+                { return ClientPositionExt::GetMapPos(enemy->Position()) == PlayerLinks::PlayerMapPos(); };
+                AwaitLong(player, "raiders at the gates", 3,
                           [&] { return std::ranges::any_of(PersonList::I().Enemies(), isAtGates); });
                 player.Look("Raid");
             }));
