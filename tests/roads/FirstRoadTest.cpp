@@ -436,7 +436,7 @@ namespace Trelvane::Roads
 
     TEST_P(FirstRoadTest, AVeteranChoosesStartBonuses)
     {
-        ASSERT_TRUE(Play(&MakeFirstHero));
+        MakeAccount("Veledra");
         const auto login = Server.IssuedLogin();
         std::vector<EStartMapBonus> bonuses; // the first four are open
         Server.Change(login,
