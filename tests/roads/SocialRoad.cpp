@@ -13,15 +13,35 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/actions/SocialRound.h"
 #include "common/social/map/SocialMapInfo.h"
+#include "common/texts/FileResource.h"
+#include "common/texts/TextTables.h"
 #include "platform/interface/Interface.h"
 #include "platform/physics/FlatCollider.h"
 #include "server/Profile.h"
+#include "server/Request.h"
 #include "server/World.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Roads
 {
     using namespace Client;
     using Map = SocialMapUIController;
+
+    void SocialRoad::JoinMap()
+    {
+        TextLocalExt::Init(&FileResource::Load); // the neighbours that it makes up have names
+        std::string id;
+        Arrange([&](Trelvane::Server::Profile& profile) { id = profile.Id(); });
+        Server.ChangeWorld(
+            [&](Trelvane::Server::World& world)
+            {
+                const Trelvane::Network::Table nothing;
+                Trelvane::Server::Session session;
+                session.Me = world.Profiles.Get(id);
+                Trelvane::Server::Request request(world, session, nothing);
+                Trelvane::Server::EnterSocialMap(request, "");
+            });
+    }
 
     void SocialRoad::ChangeMap(const MapChange& change)
     {

@@ -14,6 +14,10 @@ namespace Trelvane::Roads
     protected:
         using MapChange = std::function<void(Common::SocialMapInfo&, Common::SocialMapPlayer& own)>;
 
+        // A new hero gets his place there, as when he enters his land for the first time. Between two runs, like all
+        // this.
+        void JoinMap();
+
         // What the server has stored of the map on which the latest player lives; between two runs.
         void ChangeMap(const MapChange& change);
 

@@ -298,7 +298,7 @@ namespace Trelvane::Roads
     TEST_P(SocialDeedsRoadTest, AGiftIsTakenAndARefusedPersonComesBack)
     {
         MakeHero();
-        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        JoinMap();
         StopRounds();
         std::string sender;
         ChangeMap(

@@ -177,7 +177,7 @@ namespace Trelvane::Roads
     TEST_P(SocialWaysRoadTest, AMonsterIsStruckFromAllSides)
     {
         MakeHero(&GiveGoods);
-        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        JoinMap();
         StopRounds();
         ChangeMap(
             [](SocialMapInfo& map, SocialMapPlayer& own)
@@ -204,7 +204,7 @@ namespace Trelvane::Roads
         // The next one who comes is his subleader, and has the guns of the spaceport.
         TakeAnotherPlayer();
         MakeHero(&GiveGoods);
-        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        JoinMap();
         StopRounds();
         ChangeMap(
             [](SocialMapInfo& map, const SocialMapPlayer& own)
@@ -228,7 +228,7 @@ namespace Trelvane::Roads
     TEST_P(SocialWaysRoadTest, ALairIsLeftInPeace)
     {
         MakeHero(&GiveGoods);
-        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        JoinMap();
         StopRounds();
         std::string lair, mine;
         ChangeMap(
@@ -288,7 +288,7 @@ namespace Trelvane::Roads
     TEST_P(SocialWaysRoadTest, AKeeperWorksInHisTower)
     {
         MakeHero(&GiveGoods);
-        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        JoinMap();
         StopRounds();
         auto site = EBiom::None;
         ChangeMap(
@@ -359,7 +359,7 @@ namespace Trelvane::Roads
     TEST_P(SocialFlightRoadTest, TheCameraKeepsToItsWay)
     {
         MakeHero(&GiveGoods);
-        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        JoinMap();
         StopRounds();
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
