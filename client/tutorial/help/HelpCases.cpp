@@ -254,12 +254,13 @@ namespace Trelvane::Client
         {
             constexpr float reading = 15;
 
-            if (PlayerLinks::IsPlayer && UIImages::I)
-                UIImages::I->RemoveReplika(
-                    *PlayerLinks::PlayerTransform); // what he says already would take this with it
             if (PlayerLinks::IsPlayer)
+            {
+                if (UIImages::I) // what he says already would take this with it
+                    UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
                 PlayerLinks::PlayerPerson->ShowReplica(TextLocalExt::LoadInfo(help).Description, Colors::ReplicaInfo,
                                                        reading);
+            }
             TutorialHelper::ShowBuildHelp(kind);
         }
 
