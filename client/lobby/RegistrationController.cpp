@@ -396,6 +396,7 @@ namespace Trelvane::Client
 
     void RegistrationController::OnChangeLogin(const std::string& login, const std::string& password)
     {
+        FirstAccount::Forget(ServerController::GetLogin()); // nobody can log in by the old one any more
         ServerController::SaveLogin(login, password);
         ShowLogin(login, password);
         SwichView(EView::Play);

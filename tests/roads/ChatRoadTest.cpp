@@ -33,6 +33,7 @@
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/protocol/results/UserListResult.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/requests/GiftCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -42,6 +43,7 @@
 #include "common/texts/TextResource.h"
 #include "common/util/EChatContent.h"
 #include "common/util/StringExtensions.h"
+#include "platform/device/Screen.h"
 #include "roads/BattleRoad.h"
 #include "roads/Neighbour.h"
 #include "roads/Told.h"
@@ -156,6 +158,14 @@ namespace Trelvane::Roads
             bob.Say(PlayerModel::Id(), std::string(400, '7'));
             player.Await("777");
             player.Look("Talk", 2);
+            const auto size = Screen::Size();
+            Screen::SetSize(size.Width > size.Height ? ScreenSize{800, 1024} : ScreenSize{1280, 720});
+            player.Wait(1);
+            Talk(player, "turned"); // its buttons are still on the screen
+            player.Await("turned");
+            player.Look("TalkTurned", 1);
+            Screen::SetSize(size);
+            player.Wait(1);
             player.Tap("#CloseBox");
             player.AwaitGone("#Written");
             player.Wait(2);
@@ -222,6 +232,10 @@ namespace Trelvane::Roads
             player.Await("#ChatsHead");
             player.Tap("#FriendsTab");
             player.Tap("#ListPage(Clone)/TopImage");
+            player.Await("#User(Clone)");
+            // With many friends the server names the strongest only. Who has written is there all the same.
+            ServerController::Game->OnUserListEvent(UserListResult{.Group = ERatingOrder::Friends});
+            player.Wait(1);
             player.Await("#User(Clone)");
             player.Look("Friends", 2);
             player.Tap("#User(Clone)");

@@ -5,6 +5,7 @@
 
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/armory/ArmoryController.h"
+#include "client/heroes/armory/ArmoryTraits.h"
 #include "client/heroes/growth/ChangeLeagueController.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/outfit/HeroUIController.h"
@@ -266,7 +267,7 @@ namespace Trelvane::Roads
 
     TEST_P(HeroRoadTest, OnePieceIsTakenApartAndAnotherSoldToASecondPlayer)
     {
-        std::string scrap, undecided, sold;
+        std::string scrap, lone, undecided, sold;
         const auto seller = MakeVeteran("Veledra",
                                         [&](Player&, PlayerInventory& inventory)
                                         {
@@ -274,6 +275,15 @@ namespace Trelvane::Roads
                                             scrap = AddWeapon(inventory, EWeapon::SonicSword, ERarety::Legend)->_id;
                                             undecided = AddWeapon(inventory, EWeapon::SonicSword)->_id;
                                             sold = AddWeapon(inventory, EWeapon::SonicSword, ERarety::Legend)->_id;
+                                            const auto isHeld = [&](const auto* type)
+                                            {
+                                                const auto held = inventory.GetItems(EEquipmentType::Weapon);
+                                                return std::ranges::any_of(held, [&](const auto& item)
+                                                                           { return item->Name == type->Name; });
+                                            };
+                                            const auto& kinds = BaseWeaponTypes::WeaponsList();
+                                            const auto* other = *std::ranges::find_if_not(kinds, isHeld);
+                                            lone = AddWeapon(inventory, other->Id)->_id;
                                         });
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
@@ -311,6 +321,17 @@ namespace Trelvane::Roads
                 player.Tap("#KeepElements");
                 player.AwaitGone("#KeepElements");
                 EXPECT_EQ(Gold(), 20'000);
+
+                // Taking the last piece of a chosen kind apart takes its switch along.
+                ArmoryController::I->Filter() = {ArmoryTraits::Of(*Held().TryGetItem(lone))};
+                ArmoryController::I->OnFiltersChanged();
+                player.Await("the only one of its kind", [&] { return listed.size() == 1; });
+                player.Look("OfOneKind");
+                TapItem(player, lone);
+                player.Tap("#TakeApart");
+                player.Tap("#KeepElements");
+                player.Await("the others", [&] { return listed.size() > 1; });
+                player.Look("OfAllKinds", 1);
 
                 // What to do with the elements can still be chosen when the connection has broken meanwhile.
                 TapItem(player, undecided);

@@ -28,4 +28,13 @@ namespace Trelvane::Client
         const auto password = login.empty() ? std::nullopt : Credentials::Read(PasswordKey);
         return password ? std::optional(FirstAccount{login, *password}) : std::nullopt;
     }
+
+    void FirstAccount::Forget(const std::string& login)
+    {
+        if (login.empty() || Preferences::GetText(LoginKey) != login)
+            return;
+        Preferences::Delete(LoginKey);
+        Preferences::Save();
+        Credentials::Remove(PasswordKey);
+    }
 }

@@ -13,5 +13,6 @@ namespace Trelvane::Client
 
         static void Keep(const FirstAccount& present); // the one in use, before another takes its place
         static std::optional<FirstAccount> Get();
+        static void Forget(const std::string& login); // it has got another one
     };
 }

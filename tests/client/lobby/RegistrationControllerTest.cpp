@@ -116,6 +116,12 @@ namespace Trelvane::Client
         Panel()->PressLogIn();
         EXPECT_EQ(Panel()->Login->Content(), "player7");
         EXPECT_EQ(Panel()->Password->Content(), "made for it");
+
+        // With an address, it can no longer be reached by the login that it was given.
+        ServerController::SaveLogin("player7", "made for it");
+        ServerController::Game->OnChangeLogin("own@trelvane.ru", "chosen");
+        Panel()->PressLogIn();
+        EXPECT_EQ(Panel()->Login->Content(), "own@trelvane.ru");
     }
 
     TEST_F(RegistrationControllerTest, ARegistrationWithoutAnswerCanBeSentAgain)

@@ -9,6 +9,7 @@
 #include "platform/interface/Toggle.h"
 #include "platform/interface/Widgets.h"
 #include "platform/objects/Clone.h"
+#include "platform/screen/Window.h"
 
 namespace Trelvane::Platform
 {
@@ -152,6 +153,34 @@ namespace Trelvane::Platform
         Frame();
         Tap({400, 200});
         EXPECT_THAT(ends, ElementsAre("<bж", "new"));
+    }
+
+    TEST_F(ControlsTest, WhatIsCopiedFromOneFieldIsPastedIntoAnother)
+    {
+        const auto window = Window::Open({"Fields", 64, 64, true}); // the clipboard is the desktop's
+        ASSERT_TRUE(window) << window.Error();
+        const auto hitWithControl = [&](TextInput& input, EKey key)
+        {
+            input.Activate(); // selects all
+            Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::Control});
+            Hit(key);
+            Keys.Add({.Kind = InputEvent::EKind::KeyUp, .Key = EKey::Control});
+            Frame();
+        };
+        auto& invitation = Widgets::Add<TextInput>(Top, "Invitation");
+        auto& password = Widgets::Add<TextInput>(Top, "Password");
+        auto& code = Widgets::Add<TextInput>(Top, "Code");
+        password.IsMasked = true;
+        invitation.SetContent("Ёж-77");
+        password.SetContent("secret");
+        code.SetContent("typed");
+        Frame();
+        hitWithControl(invitation, EKey::C);
+        hitWithControl(password, EKey::C); // gives nothing away
+        hitWithControl(code, EKey::V);
+        EXPECT_EQ(code.Content(), "Ёж-77");
+        hitWithControl(password, EKey::V);
+        EXPECT_EQ(password.Content(), "Ёж-77");
     }
 
     TEST_F(ControlsTest, AButtonThatRestsTakesNoClicksUntilItsTimeIsOver)
