@@ -87,6 +87,17 @@ namespace Trelvane::Client
             SetChat(chat);
     }
 
+    // The screen may have been turned.
+    void ChatSendController::OnFrame()
+    {
+        if (const float room = Room(); std::exchange(room_, room) == room)
+            return;
+        for (const auto& cell : chatCells_)
+            if (cell)
+                cell->Show(Ref(cell->Message));
+        DoScroll();
+    }
+
     // ---- sending ----
 
     // It is shown when it comes back from the server.
@@ -207,6 +218,7 @@ namespace Trelvane::Client
         std::ranges::stable_sort(messages, {}, [](const auto& message) { return message->Time; });
         All = std::move(messages);
         chatCells_.clear();
+        room_ = Room();
         if (isPooloble)
         {
             ShowPooled();

@@ -64,8 +64,10 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnEnable() override;
+        void OnFrame() override;
 
     private:
+        float Room() const { return Root->GetComponent<Rectangle>()->Width(); }
         void OnChatMessageEvent(const ChatMessage& message);
         static void OnReply(OperationCode code, bool isDone);
         static void OnDisconnect();
@@ -87,6 +89,7 @@ namespace Trelvane::Client
         std::vector<Link<ChatCell>> chatCells_;
         std::string shown_;   // the chat that it is for
         std::string waiting_; // a chat that was opened while the box was not seen
+        float room_ = 0;      // for which the cells have broken their lines
         bool showSystemMessages_ = true;
     };
 }
