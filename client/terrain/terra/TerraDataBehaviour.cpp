@@ -63,7 +63,7 @@ namespace Trelvane::Client
         // The second pack of the land. Those of the place's flock come first: a land draws its enemies from them.
         const EnemyGroup& PackOf(const Location& place)
         {
-            constexpr int strongest = 12; // the force of the place where the grown predators live
+            constexpr int strong = 8; // the force of a place from which on four waves in five are of weak beetles
             static std::map<ELocation, EnemyGroup> packs;
 
             const auto [known, isNew] = packs.try_emplace(place.Id, MobTypeList::Get().NewBugs);
@@ -73,9 +73,21 @@ namespace Trelvane::Client
             for (auto* kinds : {&pack.Enemies, &pack.Bosses})
                 std::ranges::stable_partition(*kinds, [&place](const auto& kind)
                                               { return HasAny(kind->CombatProfile()->PersonGroup, place.Flock); });
-            if (place.Force < strongest) // elsewhere they are more than a match for who has just come
+            if (place.Force < strong)
+            {
+                // The grown predators are more than a match for who has just come.
                 std::ranges::stable_partition(pack.Enemies,
                                               [](const auto& kind) { return kind->Id != EMob::EnemyPredator3; });
+                return pack;
+            }
+            // The first of each wave is so strong there that a new hero would never get through three waves of a flock.
+            auto flock = std::exchange(pack.Enemies, {});
+            flock.resize(static_cast<size_t>(pack.MaxEnemyCount));
+            const auto& kinds = MobTypeList::Get().Mobs;
+            const auto &shooter = kinds.at(EMob::BugShooter), &mage = kinds.at(EMob::BugMage);
+            for (const auto& kind : flock)
+                pack.Enemies.insert(pack.Enemies.end(), {kind, shooter, mage, shooter, mage});
+            pack.MaxEnemyCount = static_cast<int>(pack.Enemies.size());
             return pack;
         }
 

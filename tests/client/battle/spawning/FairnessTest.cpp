@@ -173,7 +173,8 @@ namespace Trelvane::Client
     TEST_F(FairnessTest, AHeroWinsAgainstTheFlocksOfTheGreatLocations)
     {
         MakeVeteran(20, 1);
-        for (const auto place : {ELocation::L5Edem, ELocation::L5Shahty}) // the others are for stronger heroes
+        // In the other two he loses against beetles as well.
+        for (const auto place : {ELocation::L5Edem, ELocation::L5Shahty, ELocation::L5Stasis})
         {
             GoTo(place);
             EXPECT_NE(terra_->EnemyGroup, &MobTypeList::Get().Bugs);
