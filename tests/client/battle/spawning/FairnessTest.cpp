@@ -179,7 +179,7 @@ namespace Trelvane::Client
             GoTo(place);
             EXPECT_NE(terra_->EnemyGroup, &MobTypeList::Get().Bugs);
             std::cout << NameOf(place) << ", ";
-            EXPECT_GE(ShareOfWins(1, 20), 0.3f);
+            EXPECT_GE(ShareOfWins(1, 40), 0.3f);
         }
     }
 }
