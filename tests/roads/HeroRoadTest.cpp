@@ -424,6 +424,13 @@ namespace Trelvane::Roads
                 OpenMenu(player);
                 OpenPage(player, StatsTab);
                 player.Look("Stats");
+                if (Screen::Size().Width > Screen::Size().Height) // upright, they lie further down
+                {
+                    player.Tap("#AbilityCell(Clone)"); // leads to the page that has the choice
+                    player.Await("the choice", [] { return HeroUIController::I->AbilityList->IsActive(); });
+                    player.Look("PickerOfStats", 1);
+                    OpenPage(player, StatsTab);
+                }
                 player.Tap("#MightGroup");
                 player.Look("Might");
                 player.Tap("#Details");
