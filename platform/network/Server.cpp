@@ -1,5 +1,6 @@
 #include "platform/network/Server.h"
 
+#include <algorithm>
 #include <chrono>
 #include <optional>
 #include <stdexcept>
@@ -144,10 +145,11 @@ namespace Trelvane::Network
             return;
         state_->LastSweep = now;
         const uint32_t deaf = passed > standstill ? passed : 0; // this server itself: they may have called all the time
+        const auto excuse = [&](uint32_t& moment) { moment += std::min(deaf, now - moment); }; // never beyond now
         for (auto& [id, peer] : state_->Peers)
         {
-            peer.Came += deaf;
-            peer.Heard += deaf;
+            excuse(peer.Came);
+            excuse(peer.Heard);
             if (peer.Link && std::exchange(peer.Taken, peer.Link->incomingDataTotal) != peer.Link->incomingDataTotal)
                 peer.Heard = now;
             const bool isStaying = peer.IsInLobby && !peer.IsLeaving;

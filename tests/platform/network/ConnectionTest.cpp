@@ -150,6 +150,16 @@ namespace Trelvane::Network
         EXPECT_TRUE(UntilState(EClientState::JoinedLobby));
     }
 
+    TEST_F(ConnectionTest, WhoGreetsJustBeforeTheServerStandsStillIsNotSentAway)
+    {
+        Start();
+        Connect(Keys.Public);
+        ASSERT_TRUE(Until([&] { return Client_.State() != EClientState::Connecting; }));
+        std::this_thread::sleep_for(std::chrono::milliseconds(1200));
+        ASSERT_TRUE(Until([&] { return Client_.State() >= EClientState::JoinedLobby; }));
+        EXPECT_EQ(Client_.State(), EClientState::JoinedLobby);
+    }
+
     // A router forgets the client's port, the network is gone, datagrams get lost: the game notices nothing.
     TEST_F(ConnectionTest, WhatIsSaidOverABadLineArrivesOnceAndInOrder)
     {
