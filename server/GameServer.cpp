@@ -339,7 +339,8 @@ namespace Trelvane::Server
         auto& session = sessions_[peer] = {};
         session.Peer = peer;
         session.From = AddressOf(peer);
-        session.LastKnown = Seconds();
+        session.LastKnown = session.Measured = Seconds();
+        session.Allowance = world_.Settings.RequestsAtOnce;
     }
 
     // What he has asked for meanwhile comes at once, and was within the rate. A time that waited for him is an old one.
@@ -390,7 +391,7 @@ namespace Trelvane::Server
         const double now = Seconds();
         const auto most = static_cast<double>(world_.Settings.RequestsAtOnce);
         const double refilled = session.Allowance + (now - session.Measured) * world_.Settings.RequestsPerSecond;
-        session.Allowance = session.Measured == 0 ? most : std::max(session.Allowance, std::min(most, refilled));
+        session.Allowance = std::max(session.Allowance, std::min(most, refilled));
         session.Measured = now;
         if (session.Allowance < 1)
             return false;

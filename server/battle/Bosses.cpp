@@ -34,7 +34,8 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int ClockSlack = 20; // seconds: the client counts a boss's step in tens
+        constexpr int ClockSlack = 20;                               // seconds: the client counts a boss's step in tens
+        constexpr int LongestOnTheWay = Network::SilenceEnds / 1000; // seconds
         constexpr int BossWaves = 2, FinalWaves = 4;
         constexpr int BoxPoints = 300; // what the crystals or keys in a chest are worth
         constexpr Allowance::Bounds SilverBoxes{.InStore = 30,
@@ -110,11 +111,13 @@ namespace Trelvane::Server
             if (Times::Now - last < boss->TimeToAction - ClockSlack && !request.CheckAsker(EAsker::Developer).IsDone())
                 return Failed("his time has not come");
             const int told = boss->TimeToAction; // the client counts the next step by it, also when he has grown
+            // The network may have held this one up, and not the next.
+            const int came = std::min(Times::Now, std::max(last + told, Times::Now - LongestOnTheWay));
             auto& race = *request.Terra().Targets;
             if (race.AddProgress(*boss, boss->Target, 1) != EAchiverBonus::None)
                 request.Send(EventCode::AchiverTargets, race);
             boss->CurTimeToAction = told;
-            last = Times::Now - (boss->TimeToAction - told);
+            last = came - (boss->TimeToAction - told);
             const int progress = boss->GetProgress(boss->Target);
             if (progress >= AchiverTargets::Step * AchiverTargets::StepsCount)
             {

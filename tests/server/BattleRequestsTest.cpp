@@ -567,6 +567,21 @@ namespace Trelvane::Server
         EXPECT_NE(TellBoss(EBossComand::Remove), Ok);
     }
 
+    TEST_F(BattleRequestsTest, ABossWhoseStepWasHeldUpTakesTheNextInTime)
+    {
+        constexpr int late = 45;
+        SettleBaron();
+        const int first = Baron()->TimeToAction;
+        ASSERT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        const int second = Baron()->TimeToAction;
+        Pass(first + late);
+        ASSERT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        Pass(second / 2);
+        EXPECT_NE(TellBoss(EBossComand::Progressia), Ok);
+        Pass(second - second / 2 - late);
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+    }
+
     TEST_F(BattleRequestsTest, ABossGoesOnWhereHeWasWhenThePlayerLeft)
     {
         SettleBaron();
