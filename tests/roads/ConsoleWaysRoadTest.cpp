@@ -104,7 +104,7 @@ namespace Trelvane::Roads
                 player.Await("the board", [] { return CraftController::I && CraftController::I->Initiated; });
                 player.Look("Puzzle", 5);
                 player.Tap("#BarBack");
-                player.Tap("Выйти и получить 0 Опыта");
+                player.Tap("Выйти и получить 0 опыта");
                 player.Look("Left", 5);
             }));
     }
