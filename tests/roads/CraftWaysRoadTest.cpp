@@ -368,7 +368,7 @@ namespace Trelvane::Roads
                 player.Look("Another", 2);
                 player.Tap("#BarBack");
                 player.Await("the world", [] { return !CraftWeaponController::I; });
-                player.Look("Back", 3);
+                player.Look("Back", 5); // the guide unfolds its words meanwhile
             }));
     }
 
