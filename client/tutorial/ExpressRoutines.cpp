@@ -375,6 +375,7 @@ namespace Trelvane::Client
         };
         co_await Until{[part] { return part() != nullptr; }};
         Circle(part());
+        UIObjects::NotificationPerson()->MakeRoom(); // he would cover some of them, and says it again afterwards
         GameEvents::OnScreenChange.Remove(this, &ExpressTutor::OnScreen);
         TutorOk(Tutor::Titan);
     }
