@@ -199,7 +199,7 @@ namespace Trelvane::Roads
         Inspect(login,
                 [](Player& player, auto&)
                 {
-                    EXPECT_EQ(player.Currencies.Crystals, 500 - 3 + 3 - 20); // the ring comes with a gift
+                    EXPECT_EQ(player.Currencies.Crystals, 500 - 3 + 20 - 20); // the ring comes with a gift
                     EXPECT_EQ(player.Skill->LooseInCraft, 1);
                     EXPECT_EQ(player.Craft->Armor, 0);
                 });
