@@ -121,7 +121,7 @@ int main()
         std::printf("a small request with its answers %.1f us\n",
                     duration<double, std::micro>(steady_clock::now() - start).count() / requests);
         stage.ForgetPorts();
-        stage.Trouble("the client's port changes", 0s, false);
+        stage.Trouble("the client's port changes", 1s, false);
         for (const auto time : {6s, 12s, 30s})
             stage.Trouble(("no network for " + std::to_string(time.count()) + " s").c_str(), time, true);
     }
