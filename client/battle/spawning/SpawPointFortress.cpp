@@ -63,7 +63,11 @@ namespace Trelvane::Client
     BuildingFrontController* SpawPointController::AddBossFlag(const TerraBoss& boss)
     {
         BossFlag = BossFortress::Create(EBuilding::BossFlag, 0, boss.Force, ChooseFlagPlace(), &GetObject());
-        BossFlag->Person->OnDie.Add(this, [this, boss](Person&, Person*) { OnFlagKilled(boss); });
+        const auto lose = [this, boss](Person&, Person*)
+        {
+            OnFlagKilled(Terra->Boss ? *Terra->Boss : boss); // another champion may have taken the land from him
+        };
+        BossFlag->Person->OnDie.Add(this, lose);
         return BossFlag;
     }
 

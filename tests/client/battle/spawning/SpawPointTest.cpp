@@ -5,6 +5,7 @@
 #include "client/battle/Arena.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/spawning/SpawnSystem.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/ui/UIController.h"
@@ -132,7 +133,12 @@ namespace Trelvane::Client
         point.Terra->Boss = nullptr;
         point.Init(*point.Terra, 3, 100, 0, nullptr);
         take();
-        EXPECT_TRUE(point.BossFlag);
+        ASSERT_TRUE(point.BossFlag);
+
+        point.Terra->Boss = MakeRef<TerraBoss>(EMob::BossIroncon, MapPos(4, 0));
+        point.Terra->Boss->Force = 0; // who holds it without being worth anything
+        point.BossFlag->Person->Death(nullptr, false);
+        EXPECT_EQ(RequestCounts::Counts[OperationCode::ChangeCurrency].Sent, 0) << "it is no longer the Baron's";
         BuildingList::I().Model = nullptr;
     }
 
