@@ -744,7 +744,7 @@ namespace Trelvane::Roads
     {
         MakeHeroAt(ELocation::T3Defence, T::T13EnergyBoss, {ETask::T11Radar, ETask::T12Defence, ETask::T13Energy});
         ASSERT_TRUE(PlayInWorld(
-            [](Newcomer& player)
+            [this](Newcomer& player)
             {
                 AllowWords();
                 HeroUnit().IsNoDamage = true; // or he would be woken beside him
@@ -761,8 +761,12 @@ namespace Trelvane::Roads
                                               [](const auto& enemy) { return enemy->Id; });
                 };
                 const auto before = crocodiles();
-                AllowError("SetTutorialStep");
-                PlayerModel::SetTutorialStepLocal(T::T13EnergyBoss); // as the server knows it, after a lost connection
+                Server.Stop();
+                player.Await(LocalText::Get("NoConnection"));
+                Server.Start();
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.AwaitGone(LocalText::Get("NoConnection"));
+                player.AwaitServer([] { return !ServerController::I->IsComingBack(); });
                 player.Wait(2);
                 EXPECT_EQ(Step(), T::T13EnergyFinal);
                 EXPECT_LE(crocodiles(), before) << "it does not begin again";

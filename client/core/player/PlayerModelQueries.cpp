@@ -42,6 +42,7 @@ namespace Trelvane::Client
     void PlayerModel::SetTutorialStep(ETutorialStep step)
     {
         ServerController::Game->SendTutorialStep(step);
+        I->Player->Tutorial.TutorialStep = step; // what the server knows
         SetTutorialStepLocal(step);
     }
 

@@ -4,6 +4,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/services/ReferallRewardController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/abilities/Characteristic.h"
@@ -18,6 +19,7 @@
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/results/ListContainers.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/time/FrameLoop.h"
@@ -30,11 +32,23 @@ namespace Trelvane::Client
     {
         constexpr float EffectSeconds = 3;
 
+        // On the land where he stands the story only goes on: of its last steps the server does not hear, and others it
+        // was told on a connection that was dead already. Those are told again.
+        void TakeStory(const ServerEvent& e, TutorialOptoins& story, const std::string& land)
+        {
+            const bool isThere = GameEvents::IsPlayer && e.Model.Terra && e.Model.Terra->_id == land;
+            const auto told = e.Model.Player->Tutorial.TutorialStep;
+            if (isThere && story.TutorialStep < told)
+                e.Game.SendTutorialStep(story.TutorialStep = told);
+            if (!isThere || story.TutorialStep > PlayerModel::TutorialStep())
+                PlayerModel::SetTutorialStepLocal(story.TutorialStep);
+        }
+
         // In this order: the money while the old player can still be compared, then the tutorial, then the rest.
         void TakeProfile(const ServerEvent& e, const Ref<Player>& profile)
         {
             ServerEvents::ChangeCurrency(e, profile->Currencies, profile->_id == e.Model.Player->_id);
-            PlayerModel::SetTutorialStepLocal(profile->Tutorial.TutorialStep);
+            TakeStory(e, profile->Tutorial, profile->CurrentTerra);
             e.Model.SelfOnPlayerProfile(profile);
             e.Game.OnUpdateCollections();
         }
@@ -92,8 +106,8 @@ namespace Trelvane::Client
             {EventCode::Skill,              With<Ref<PlayerSkill>>([](auto& e, auto& skill) { e.Model.Player->Skill = skill; })},
             {EventCode::TutorialOptoins,    With<TutorialOptoins>([](auto& e, auto& tutorial)
             {
+                TakeStory(e, tutorial, e.Model.Player->CurrentTerra);
                 e.Model.Player->Tutorial = tutorial;
-                PlayerModel::SetTutorialStepLocal(tutorial.TutorialStep);
             })},
             {EventCode::Unlocks,            With<PlayerUnlock>([](auto& e, auto& unlock)
             {

@@ -144,9 +144,7 @@ namespace Trelvane::Client
         for (const auto& [place, box] : BoxController::Boxes)
             if (box)
                 box->OpenDialog = "T05Box";
-        if (Step() == T07CaptureTerraFinal) // the hero has left the world before the boss was beaten
-            BeginFinal();
-        else if (Step() == T06CraftSwordBegin || Step() == T06CraftSwordEnd)
+        if (Step() == T06CraftSwordBegin || Step() == T06CraftSwordEnd)
             TryCraftOrTakeWeapon(false);
         else if (Step() == T06TakeWeapon)
             TutorialHelper::ShowHelpDelay(EHelp::TakeWeapon);
@@ -424,10 +422,9 @@ namespace Trelvane::Client
         case T07CaptureTerraOk: // his prize comes first, and may take the hint away
             return Attention::MayCome(EGuest::Lesson) ? TutorialHelper::ShowHelp(EHelp::Mission, true) : void();
         case T07CaptureTerraHelped:
-            if (isBossBeaten_)
-                return PlayerModel::SetTutorialStep(T07CaptureTerraEnd);
             PlayerModel::SetTutorialStepLocal(T07CaptureTerraFinal);
-            return BeginFinal();
+            FrameLoop::Hub().Run(Final());
+            return;
         case T07CaptureTerraFinal:
             if (boss_ && !DaylikTaskInformer::ActiveTaskTarget) // also after a fall, far from him
                 DaylikTaskInformer::ActiveTaskTarget = &boss_->GetTransform();
@@ -536,12 +533,6 @@ namespace Trelvane::Client
 
     // ---- the end: the boss breaks through the cliff ----
 
-    void T1LandingController::BeginFinal()
-    {
-        if (!std::exchange(hasBegunFinal_, true))
-            FrameLoop::Hub().Run(Final());
-    }
-
     Routine T1LandingController::Final()
     {
         constexpr const char *stone = "x_skala_crash_55_column1_1_mirror (4)", *wall = "T1Landing_Crush_Wall";
@@ -599,12 +590,7 @@ namespace Trelvane::Client
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
         KeepLosses(*boss->Person);
-        boss->Person->OnDie.Add(this,
-                                [this](Person&, Person*)
-                                {
-                                    isBossBeaten_ = true;
-                                    PlayerModel::SetTutorialStep(T07CaptureTerraEnd);
-                                });
+        boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
         return boss;
     }

@@ -82,15 +82,12 @@ namespace Trelvane::Client
         void OnLootboxShow();
         void OnTerraCaptured(const Ref<TerrainDataDescription>& terra);
         void OnDestroyStone(DroidDestroyTimer& timer);
-        void BeginFinal();
         EnemyProfile* SpawnBoss();
 
         Mobs _enemies; // of the present wave
         Link<EnemyProfile> boss_;
         std::optional<float> attackTalk_; // when the captain was asked how one fights
         bool isToldOfBlock_ = false;
-        bool hasBegunFinal_ = false; // on this map; a lost connection takes the step back
-        bool isBossBeaten_ = false;
         FrameSkiper walkWords_{12};
         FrameSkiper waitWords_{12};
     };

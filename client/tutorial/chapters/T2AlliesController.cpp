@@ -195,8 +195,6 @@ namespace Trelvane::Client
     {
         constexpr int level = 6;
 
-        if (Varvar) // a lost connection has taken the step back
-            return PlayerModel::SetTutorialStepLocal(T10FinalStarted);
         auto* captain = CapitanPosition->GetNpc(false);
         if (!captain || !captain->Person)
             return;

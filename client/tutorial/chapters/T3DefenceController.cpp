@@ -257,11 +257,8 @@ namespace Trelvane::Client
     {
         if (Step() == T13EnergyBoss)
         {
-            if (hasBegunFinal_ && (!mage_ || mage_->IsDead()))
-                return PlayerModel::SetTutorialStep(T13EnergyFinalDialog);
             PlayerModel::SetTutorialStepLocal(T13EnergyFinal);
-            if (!std::exchange(hasBegunFinal_, true))
-                StartFinal();
+            StartFinal();
         }
         else if (Step() == T13EnergyFinal && mage_)
         {

@@ -48,7 +48,6 @@ namespace Trelvane::Client
         void KeepMageAtRadar();
 
         Link<Person> mage_;
-        bool hasBegunFinal_ = false; // on this map; a lost connection takes the step back
         FrameSkiper lookAgain_{6};
         bool hasStoppedAtRadar_ = false;
         float landedAt_ = 0; // engine time

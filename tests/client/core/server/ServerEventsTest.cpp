@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "ErrorWatch.h"
-#include "client/ClientFixture.h"
+#include "client/core/RequestsFixture.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "common/craft/CraftResult.h"
@@ -17,6 +17,7 @@
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/social/SocialPerson.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 
@@ -25,6 +26,10 @@ namespace Trelvane::Client
     namespace
     {
         class ServerEventsTest : public ClientFixture
+        {
+        };
+
+        class ServerEventsRequestsTest : public RequestsFixture
         {
         };
     }
@@ -117,6 +122,40 @@ namespace Trelvane::Client
         Receive(EventCode::PlayerProfile, player, Key::ProfileData);
         EXPECT_EQ(changes, 1);
         EXPECT_EQ(*profiles, 2);
+    }
+
+    // A profile comes with each login, and what the server has said before a loss comes after it.
+    TEST_F(ServerEventsRequestsTest, LateNewsDoNotTakeTheStoryBack)
+    {
+        using enum ETutorialStep;
+        ExpectError("SetTutorialStep: T08Start->T03FindCapsule");
+        const auto receive = [this](ETutorialStep step, const std::string& land)
+        {
+            Player player;
+            player._id = "me";
+            player.CurrentTerra = land;
+            player.Tutorial.TutorialStep = step;
+            Receive(EventCode::PlayerProfile, player, Key::ProfileData);
+            return PlayerModel::TutorialStep();
+        };
+        Model().Terra = MakeRef<BaseTerra>();
+        Model().Terra->_id = "land";
+        EXPECT_EQ(receive(T07OpenWay, "land"), T07OpenWay);
+        GameEvents::IsPlayer = true;
+        PlayerModel::SetTutorialStep(T07CaptureTerraHelped);
+        PlayerModel::SetTutorialStepLocal(T07CaptureTerraFinal);
+        EXPECT_THAT(Requests(), testing::ElementsAre(OperationCode::TutorialStep));
+
+        server_->Requests.clear();
+        EXPECT_EQ(receive(T07OpenWay, "land"), T07CaptureTerraFinal);
+        EXPECT_THAT(Requests(), testing::ElementsAre(OperationCode::TutorialStep)) << "he had told it to nobody";
+        EXPECT_EQ(*Network::Find<int>(server_->Requests.front().Parameters, ToNumber(Key::Id)),
+                  ToNumber(T07CaptureTerraHelped));
+        Receive(EventCode::TutorialOptoins, TutorialOptoins{.TutorialStep = T07CaptureTerraOk});
+        EXPECT_EQ(PlayerModel::TutorialStep(), T07CaptureTerraFinal);
+
+        EXPECT_EQ(receive(T08Start, "land"), T08Start);
+        EXPECT_EQ(receive(T03FindCapsule, "another"), T03FindCapsule) << "he has begun it anew on another device";
     }
 
     // The server tells neither price nor count.
