@@ -68,9 +68,8 @@ namespace Trelvane::Client
         using Action = std::function<void()>;
         using CollectedPrize = std::pair<VictoryPrize, Vector3>; // and where its card lies
 
-        static constexpr float DopDelay = 3;            // quiet seconds on the plain page before something pops up
-        static constexpr float EventBettweenDelay = 60; // seconds between two dialogs, and after a battle
-        static constexpr float MinNaklon = 0.2f;        // with less gravity along both edges the device lies flat
+        static constexpr float DopDelay = 3;     // quiet seconds on the plain page before something pops up
+        static constexpr float MinNaklon = 0.2f; // with less gravity along both edges the device lies flat
 
         static inline Link<UIPlayController> I;
         static inline bool IsHorisontal = true;
@@ -140,7 +139,6 @@ namespace Trelvane::Client
                    &UIPlayController::OnOffPlayerInfoPanel, &UIPlayController::ShowMainTarget,
                    &UIPlayController::LeaveAutoRun)
 
-        float EventNextShow = 0; // no queued dialog before this second since the start
         bool IsDaylikOpenFromAchiver = false;
         Link<Object> PrinterInst; // while it is shown
 
@@ -170,7 +168,7 @@ namespace Trelvane::Client
         // ---- pop-ups, dialogs and notices (UIPlayPopups.cpp) ----
 
         static void ShowDelay(Action show); // at once, or when the screen is quiet
-        static bool CanNotShow();           // asked in a battle, it puts the next talk off by a minute
+        static bool CanNotShow();
         static void ShowDelayClearQueue();
         void PutOffNews(); // the banners, until the next quiet moment
 
@@ -283,7 +281,6 @@ namespace Trelvane::Client
         void ShowTutorialParts();
 
         static void TryShowNext();
-        void ShowDialogDelay(const DialogCommand& dialog);
 
         void ShowShopWithCategoryClickFunction(ESubScreen page);
         void ShowBuilds(EBuildingGroup group);

@@ -16,7 +16,6 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
-#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
@@ -79,8 +78,6 @@ namespace Trelvane::Client
 
     bool UIPlayController::CanNotShow()
     {
-        if (PlayerLinks::IsBattle && I)
-            I->EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
         return !Attention::MayCome(EGuest::Window);
     }
 
@@ -269,25 +266,6 @@ namespace Trelvane::Client
                     TutorialHelper::PutOff(); // it would lie over the words
                     ShowDialog([dialog](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(dialog); });
                 });
-        EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
-    }
-
-    void UIPlayController::ShowDialogDelay(const DialogCommand& dialog)
-    {
-        ShowDelay(
-            [dialog]
-            {
-                if (!I)
-                    return;
-                if (I->EventNextShow <= Times::TimeFromStartup)
-                    return I->ShowDialog(dialog);
-                ShowQueue.emplace_back(
-                    [dialog]
-                    {
-                        if (I)
-                            I->ShowDialogDelay(dialog);
-                    });
-            });
     }
 
     void UIPlayController::ShowDialogOrTryFinish(const Ref<Daylik>& daylik)
