@@ -11,6 +11,7 @@
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
@@ -155,6 +156,7 @@ namespace Trelvane::Client
     void Dock::OnSecond()
     {
         Times::SetNow();
+        Attention::LetNextCome();
         TutorialHelper::TryShowHelp();
         Log::ShowCliks = ShowCliks;
         if (!fifteenSeconds_.Frame())

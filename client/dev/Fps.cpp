@@ -12,9 +12,9 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioManager.h"
+#include "client/ui/Attention.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
@@ -218,7 +218,7 @@ namespace Trelvane::Client
             {"Память", ram},
             {"Окно", &Page},
             {"Скилл", &Skill},
-            {"Очередь", [] { return std::to_string(UIPlayController::ShowQueue.size()); }},
+            {"Очередь", [] { return std::to_string(Attention::Waiting.size()); }},
             {"Звук", &Music},
             {"Материалы", goods},
             {"Симули", &Citizens},

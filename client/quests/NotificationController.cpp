@@ -239,21 +239,12 @@ namespace Trelvane::Client
         Close();
         if (wasRead)
             return;
-        UIPlayController::ShowQueue.push_front(Again());
-    }
-
-    std::function<void()> NotificationController::Again()
-    {
-        return [self = Link(this), time = shownAt_]
+        const auto again = [this, time = shownAt_]
         {
-            // Its texts are still there, unless other news has come since.
-            if (!self || self->shownAt_ != time || self->IsOver())
-                return;
-            if (Attention::MayCome(EGuest::News))
-                self->Display(self->Type, self->Spiker, self->DaylikGroup->IsActiveSelf(), self->seconds_);
-            else
-                UIPlayController::ShowQueue.push_back(self->Again());
+            if (shownAt_ == time && !IsOver()) // its texts are still there, unless other news has come since
+                Display(Type, Spiker, DaylikGroup->IsActiveSelf(), seconds_);
         };
+        Attention::Waiting.push_front({EGuest::News, Lifetime(this).Guard(again)});
     }
 
     void NotificationController::Translate()

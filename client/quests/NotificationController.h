@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/ui/Attention.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/EMob.h"
 #include "platform/interface/Button.h"
@@ -79,12 +80,7 @@ namespace Trelvane::Client
         template <class News>
         static void ShowDelayed(const News& news)
         {
-            UIPlayController::ShowDelay(
-                [news]
-                {
-                    if (UIPlayController::I && UIPlayController::I->Notification)
-                        UIPlayController::I->Notification->Show(news);
-                });
+            Attention::Await(EGuest::Window, [news] { UIPlayController::I->Notification->Show(news); });
         }
 
         void OnClickFon() { Use(false); }
@@ -104,7 +100,6 @@ namespace Trelvane::Client
         void ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,
                          const Ref<Sprite>& picture, float seconds);
         void Display(EType type, EMob from, bool isSubject, float seconds);
-        std::function<void()> Again(); // shows it once more
         void Use(bool button);
         void Follow(bool button);
         Routine Hide(float wait);

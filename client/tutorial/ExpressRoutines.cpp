@@ -410,7 +410,7 @@ namespace Trelvane::Client
                 I().TutorOk(Tutor::Daylik);
             }
         };
-        UIPlayController::ShowDelay([test = std::move(test)] { FrameLoop::Hub().Run(Waiting::Show(test)); });
+        Attention::Await(EGuest::Window, [test = std::move(test)] { FrameLoop::Hub().Run(Waiting::Show(test)); });
     }
 
     namespace

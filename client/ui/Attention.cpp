@@ -6,6 +6,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/chat/ChatController.h"
+#include "client/core/Statics.h"
 #include "client/lobby/rewards/LevelupController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
@@ -18,6 +19,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/windows/LootgetController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
@@ -26,6 +28,8 @@
 
 namespace Trelvane::Client
 {
+    RESETS(Map, Attention::Waiting)
+
     namespace
     {
         enum class EOpen
@@ -33,7 +37,7 @@ namespace Trelvane::Client
             Page = 1,      // anything but the plain world and its battle, with the chat
             Talk = 2,      // its panel stays for a moment when its page has gone
             Level = 4,     // the card of a new one, over the plain world's page
-            Prizes = 8,    // there, too
+            Prizes = 8,    // there, too, or what was in a chest
             Fight = 16,    // until its result is there
             Ring = 32,     // that he has to tap
             Hint = 64,     // any other
@@ -44,6 +48,7 @@ namespace Trelvane::Client
             Change = 2048, // of the page, a moment ago
             Lesson = 4096, // of the story, that waits for its moment: all news together would keep it for minutes
             Queue = 8192,  // of lessons
+            Away = 16384,  // the world's screen itself
         };
         FLAGS(EOpen)
 
@@ -60,7 +65,7 @@ namespace Trelvane::Client
             {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring                         | Press                                   },
             {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News                                                     },
             {EGuest::Found,                 Talk | Level | Prizes                                                                                  },
-            {EGuest::Forge,                 Talk | Level | Prizes                                                                                  },
+            {EGuest::Forge,          Away | Talk | Level | Prizes                                                                                  },
             {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change                 },
             {EGuest::News,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson        },
             {EGuest::Lesson,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change                 },
@@ -75,7 +80,7 @@ namespace Trelvane::Client
             {EGuest::CaptainOnPages,               Level | Prizes         | Ring | Hint                                                            },
             {EGuest::Question,       Page | Talk | Level | Prizes | Fight                      | Figures                                           },
             {EGuest::AttackQuestion, Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
-            {EGuest::Talk,                  Talk | Level | Prizes                                                                                  },
+            {EGuest::Talk,           Away | Talk | Level | Prizes                                                                                  },
             {EGuest::Briefing,       Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                                   },
             {EGuest::Scene,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change                 },
             {EGuest::Wave,                                 Prizes         | Ring | Hint                                                     | Queue},
@@ -85,6 +90,11 @@ namespace Trelvane::Client
         static_assert(std::ranges::equal(Table, std::views::iota(0, static_cast<int>(EGuest::Count)), {},
                                          [](const Row& row) { return static_cast<int>(row.Who); }),
                       "a row for each guest, in their order");
+
+        EOpen WaitsFor(EGuest who)
+        {
+            return Table[static_cast<int>(who)].WaitsFor;
+        }
 
         // The bits of what is there.
         EOpen If(bool isThere, EOpen what)
@@ -123,10 +133,9 @@ namespace Trelvane::Client
 
         bool HasNews()
         {
-            const auto isShown = [](const auto& banner) { return banner && banner->IsActive(); };
             const auto& screen = UIPlayController::I;
             return UIObjects::IsActive<NotificationPersonController>() ||
-                   (screen && (isShown(screen->Notification) || isShown(screen->NotificationAchiv)));
+                   (screen && (screen->Notification->IsActive() || screen->NotificationAchiv->IsActive()));
         }
 
         // A flag shows its figures for good: only those count that a tap has brought for a while.
@@ -156,10 +165,11 @@ namespace Trelvane::Client
         {
             return OpenPage() | OpenHints() | If(TaskMapQuestControllerSingle::IsDialogShown(), Talk) |
                    If(UIObjects::IsActive<LevelupController>(), Level) |
-                   If(UIObjects::IsActive<LootboxUIController>(), Prizes) | If(PlayerLinks::IsBattle, Fight) |
-                   If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
-                   If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson) |
-                   If(!TutorialHelper::NextHelps.empty(), Queue);
+                   If(UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<LootgetController>(), Prizes) |
+                   If(PlayerLinks::IsBattle, Fight) | If(HasNews(), News) | If(AreFiguresOpen(), Figures) |
+                   If(Input::IsPointerHeld(), Press) | If(TutorialHelper::IsHeldBack(), Errand) |
+                   If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson) |
+                   If(!TutorialHelper::NextHelps.empty(), Queue) | If(!UIPlayController::I, Away);
         }
     }
 
@@ -167,7 +177,28 @@ namespace Trelvane::Client
     {
         if (!UIController::I)
             return false; // there is no screen to come to
-        return !HasAny(WhatIsOpen(), Table[static_cast<int>(who)].WaitsFor);
+        return !HasAny(WhatIsOpen(), WaitsFor(who));
+    }
+
+    void Attention::Await(EGuest who, Action come)
+    {
+        if (MayCome(who))
+            come();
+        else
+            Waiting.emplace_back(who, std::move(come));
+    }
+
+    // First who comes over any page: a moment later he would lie over the other's window.
+    void Attention::LetNextCome()
+    {
+        auto ready = Waiting | std::views::filter([](const Guest& guest) { return MayCome(guest.Who); });
+        const auto next =
+            std::ranges::min_element(ready, {}, [](const Guest& guest) { return HasAny(WaitsFor(guest.Who), Page); });
+        if (next == ready.end())
+            return;
+        const auto come = std::move(next->Come);
+        Waiting.erase(next.base());
+        come();
     }
 
     // The captain's words may hold them up for longer.

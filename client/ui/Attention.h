@@ -1,5 +1,8 @@
 #pragma once
 
+#include <deque>
+#include <functional>
+
 namespace Trelvane::Client
 {
     // Who comes over the world by himself.
@@ -34,7 +37,19 @@ namespace Trelvane::Client
     // waits for what: each kind of guest has a row of its own, so that none changes with another.
     struct Attention
     {
+        using Action = std::function<void()>; // of values and links only: it may come long after who has asked is gone
+
+        struct Guest
+        {
+            EGuest Who;
+            Action Come;
+        };
+
+        static inline std::deque<Guest> Waiting; // in this order, but none holds up another who may come before him
+
         static bool MayCome(EGuest who);
-        static void TurnToMenu(); // it holds up those who wait after a change of the page
+        static void Await(EGuest who, Action come); // at once, or as soon as he may
+        static void LetNextCome();                  // once a second: what he opens holds up the others
+        static void TurnToMenu();                   // it holds up those who wait after a change of the page
     };
 }

@@ -17,7 +17,6 @@
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/EScreen.h"
@@ -205,7 +204,6 @@ namespace Trelvane::Client
     {
         if (SpawnSystem::I && ServerController::Game)
             SpawnSystem::I->SendAllResults();
-        UIPlayController::ShowDelayClearQueue();
         if (Dock::I && Dock::I->MainCanvas)
             Dock::I->MainCanvas->GetObject().DestroyChildren();
         if (const auto talk = UIObjects::Loaded<TaskMapQuestControllerSingle>()) // an upright one lies over all screens

@@ -23,10 +23,10 @@
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/map/MiniMapCellController.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
@@ -267,9 +267,9 @@ namespace Trelvane::Roads
                 ViewOf(EBuilding::DTurret).Person->Death(nullptr, false);
                 PutHero(player, leader->Person->Position() + Vector3::Right * 3);
                 player.Await("his fight", [] { return PlayerLinks::IsBattle; });
-                UIPlayController::ShowDelayClearQueue();
+                Attention::Waiting.clear();
                 attacks.Stop(false);
-                EXPECT_EQ(UIPlayController::ShowQueue.size(), 1U) << "what is told waits for the end of the fight";
+                EXPECT_EQ(Attention::Waiting.size(), 1U) << "what is told waits for the end of the fight";
             }));
     }
 

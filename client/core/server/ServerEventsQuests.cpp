@@ -64,20 +64,6 @@ namespace Trelvane::Client
             return logic && logic->Current.GetDialog() == dialog.GetDialog();
         }
 
-        // Only the prizes of a victory are taken first.
-        void OpenDialog(const DialogCommand& dialog)
-        {
-            const auto open = [dialog]
-            {
-                if (UIPlayController::I)
-                    UIPlayController::I->ShowDialog(dialog);
-            };
-            if (Attention::MayCome(EGuest::Talk))
-                open();
-            else
-                UIPlayController::ShowDelay(open);
-        }
-
         // To the open dialog window when it belongs there, else to a new one or to a citizen who waits with it.
         void TakeDialog(const ServerEvent& e, const DialogCommand& told)
         {
@@ -85,7 +71,7 @@ namespace Trelvane::Client
             if (TaskMapQuestControllerSingle::IsDialogShown() && (dialog.ImmidiateShow || IsOnShow(dialog)))
                 TaskMapQuestControllerSingle::I->ShowDialog(dialog);
             else if (dialog.ImmidiateShow && UIPlayController::I)
-                OpenDialog(dialog);
+                Attention::Await(EGuest::Talk, [dialog] { UIPlayController::I->ShowDialog(dialog); });
             else if (dialog.Replica && SimulyantsSystem::I) // the end of one that he has closed says nothing
                 SimulyantsSystem::I->ShowDialogEvent(dialog);
             e.Game.OnDialog(dialog);

@@ -1,5 +1,4 @@
 #include "client/battle/buildings/BonusBoxController.h"
-#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/LobbyController.h"
@@ -126,12 +125,10 @@ namespace Trelvane::Client
             GameEvents::OnAchivement(achivement);
         }
 
-        // A chest is opened by an answer in a talk, which is read to its end first.
+        // A chest is opened by an answer in a talk, which is read to its end first: also one that comes with it.
         void ShowLoot(const ServerEvent&, const Lootget& loot)
         {
-            Dock::DoWhen(
-                Ownerless, [] { return Attention::MayCome(EGuest::Found); },
-                [loot] { UIObjects::Lootget()->Show(loot); });
+            Attention::Waiting.push_back({EGuest::Found, [loot] { UIObjects::Lootget()->Show(loot); }});
         }
 
         void ShowProgressTreePack(const ServerEvent&, const ListContainer<AnyItem>& pack)

@@ -22,6 +22,7 @@
 #include "client/tutorial/ExpressTutor.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -57,7 +58,7 @@ namespace Trelvane::Client
             CameraSystem::SetFPSNorm();
             TutorialHelper::Clear();
             LoadingSystem::UnloadLoading();
-            UIPlayController::ShowDelayClearQueue();
+            Attention::Waiting.clear();
         }
 
         // Who left the game on land of a player, away from his landing, goes on there. Others leave the capsule.

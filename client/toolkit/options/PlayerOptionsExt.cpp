@@ -499,7 +499,7 @@ namespace Trelvane::Client
         TextLocalExt::SetCurrentLanguage(Options::I().Language);
         for (auto* text : Scenes::FindComponents<LocalText>()) // hidden ones read it when they come
             text->OnEnable();
-        if (UIPlayController::I && UIPlayController::I->Notification)
+        if (UIPlayController::I)
             UIPlayController::I->Notification->Translate();
         if (TextLocalExt::TextPath != before)
             OnLanguage();

@@ -270,7 +270,7 @@ namespace Trelvane::Client
             constexpr float reminder = 0.03F;
 
             if (CapsulePoints() > 0)
-                return !UIPlayController::CanNotShow();
+                return Attention::MayCome(EGuest::Window);
             if (Chance::Source().Between(0, 1) < reminder)
                 PlayerLinks::ShowReplicaSystem(TextResource::Нужнозахватитьбольшеземель);
             return false;

@@ -117,16 +117,12 @@ namespace Trelvane::Client
         PlayerModel::TrySetTutorialStep(ETutorialStep::T06CraftSwordBegin);
         const auto start = []
         {
-            const auto recipe = Base::FindReciept(FirstQuest);
-            if (recipe && UIPlayController::I)
+            if (const auto recipe = Base::FindReciept(FirstQuest))
                 FrameLoop::Hub().Run(
                     UIPlayController::I->ShowPrinter([recipe] { CraftCommon::StartCraftFromTask(recipe); }));
         };
-        const auto craft = [start] // he may still be choosing the prizes of a battle
-        {
-            Dock::DoWhen(
-                Ownerless, [] { return Attention::MayCome(EGuest::Forge); }, start);
-        };
+        // He may still be choosing the prizes of a battle.
+        const auto craft = [start] { Attention::Await(EGuest::Forge, start); };
         Dock::DoWhen(Ownerless, 0,
                      [craft]
                      {

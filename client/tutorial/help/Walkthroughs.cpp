@@ -43,6 +43,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/scene/AAC_Diver.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -236,7 +237,7 @@ namespace Trelvane::Client
 
     Routine Walkthroughs::ShowFirstTask()
     {
-        co_await Until{[] { return UIController::IsInGame() && !UIPlayController::CanNotShow(); }};
+        co_await Until{[] { return UIController::IsInGame() && Attention::MayCome(EGuest::Window); }};
         UIPlayController::I->PlayerBar->ShowFull(false); // upright it lies over the guide
         ChapterController::Say(LocalText::Get("TutorTasks"));
         Circle(ObjectOf(DaylikTaskInformer::I->MapButton));

@@ -58,7 +58,7 @@
 namespace Trelvane::Client
 {
     RECORDS(UIPlayController)
-    RESETS(Run, UIPlayController::IsHorisontal, UIPlayController::IsTurned, UIPlayController::ShowQueue)
+    RESETS(Run, UIPlayController::IsHorisontal, UIPlayController::IsTurned)
 
     namespace
     {
@@ -167,7 +167,8 @@ namespace Trelvane::Client
         Listen(game.OnUpdateCurrency, &UIPlayController::OnUpdateCurrencies);
         Listen(game.OnCurrencyNds, &UIPlayController::ShowCrystal);
         Listen(game.OnDayReport, [this](const DayReport&) { ShowDays(); });
-        Listen(game.OnHeroLevelUp, [](int level) { ShowDelay([level] { UIObjects::Levelup()->Show(level); }); });
+        Listen(game.OnHeroLevelUp,
+               [](int level) { Attention::Await(EGuest::Window, [level] { UIObjects::Levelup()->Show(level); }); });
         if (SpawnSystem::I)
             Listen(SpawnSystem::I->OnNewTerraInFight, &UIPlayController::OnNewTerraInBattle);
         game.SendGetElementsOrder();
@@ -195,13 +196,7 @@ namespace Trelvane::Client
     {
         ScreenOrientationAuto();
         if (second_.Frame())
-            OnSecond();
-    }
-
-    void UIPlayController::OnSecond()
-    {
-        ScreenOrientationGiroscope();
-        TryShowNext();
+            ScreenOrientationGiroscope();
     }
 
     // ---- the window ----

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <deque>
 #include <functional>
 
+#include "client/ui/Attention.h"
 #include "client/ui/world/Situation.h"
 #include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
@@ -61,8 +61,7 @@ namespace Trelvane::Client
     struct TerraDataBehaviour;
     struct TerraUIConquestController;
 
-    // The screen of the 3D world: the displays around it, its modes, the one window that is open over it, and the queue
-    // of what waits until the player has a quiet moment.
+    // The screen of the 3D world: the displays around it, its modes, and the one window that is open over it.
     struct UIPlayController : Component
     {
         using Action = std::function<void()>;
@@ -74,7 +73,6 @@ namespace Trelvane::Client
         static inline Link<UIPlayController> I;
         static inline bool IsHorisontal = true;
         static inline bool IsTurned = false; // upright within a wide screen: the device was turned, not its picture
-        static inline std::deque<Action> ShowQueue;
 
         // Frame and windows.
         Required<Rectangle> MainCanvas; // its windows
@@ -83,7 +81,7 @@ namespace Trelvane::Client
         Required<Object> CenterCloseButton;
         Required<Image> Fader, Borders;
         Required<CurrenciesGroupController> CurrenciesGroup;
-        Link<NotificationController> Notification, NotificationAchiv;
+        Required<NotificationController> Notification, NotificationAchiv;
 
         // What slides away for a window.
         Required<Object> TopGroup, TopLeftGroup, TopRightGroup, MenuAndResourcesGroup, TaskInformer, AutoRunGroup;
@@ -167,9 +165,12 @@ namespace Trelvane::Client
 
         // ---- pop-ups, dialogs and notices (UIPlayPopups.cpp) ----
 
-        static void ShowDelay(Action show); // at once, or when the screen is quiet
-        static bool CanNotShow();
-        static void ShowDelayClearQueue();
+        // By Attention, for a window that opens by itself.
+        static inline auto& ShowQueue = Attention::Waiting;
+        static void ShowDelay(Action show) { Attention::Await(EGuest::Window, std::move(show)); }
+        static bool CanNotShow() { return !Attention::MayCome(EGuest::Window); }
+        static void ShowDelayClearQueue() { ShowQueue.clear(); }
+
         void PutOffNews(); // the banners, until the next quiet moment
 
         static void ShowNotification(const std::string& message, EMob from);
@@ -280,8 +281,6 @@ namespace Trelvane::Client
         void SubCategoryesSetActiveFalse();
         void ShowTutorialParts();
 
-        static void TryShowNext();
-
         void ShowShopWithCategoryClickFunction(ESubScreen page);
         void ShowBuilds(EBuildingGroup group);
         void ShowBuilds(Object& window);
@@ -298,7 +297,6 @@ namespace Trelvane::Client
         void OnScreenOrientationAuto(bool horisontal);
         void ScreenOrientationSetActive(bool horisontal);
 
-        void OnSecond();
         void OnUpdateCurrencies();
         void ShowCrystal();
         void OnUpdateProfile();

@@ -19,6 +19,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
@@ -183,7 +184,8 @@ namespace Trelvane::Client
     void UIPlayController::Show(const LootboxInfo& box)
     {
         if (box.IsBig())
-            Dock::SetDelay(this, 2, [box] { ShowDelay([box] { UIObjects::Winner()->Show(box); }); });
+            Dock::SetDelay(this, 2,
+                           [box] { Attention::Await(EGuest::Window, [box] { UIObjects::Winner()->Show(box); }); });
         else
             UIImages::I->ShowLoot(*box.Lootbox, Input::PointerPosition(), 500, 400, 0);
     }

@@ -41,19 +41,12 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using Banner = Link<NotificationController> UIPlayController::*;
+        using Banner = Required<NotificationController> UIPlayController::*;
 
         template <class Show>
         void OnBanner(Banner banner, Show show)
         {
-            UIPlayController::ShowDelay(
-                [banner, show]
-                {
-                    if (!Attention::MayCome(EGuest::News))
-                        return UIPlayController::ShowQueue.push_back([banner, show] { OnBanner(banner, show); });
-                    if (const auto* screen = UIPlayController::I.Get(); screen && screen->*banner)
-                        show(*(screen->*banner));
-                });
+            Attention::Await(EGuest::News, [banner, show] { show(*(*UIPlayController::I.*banner)); });
         }
 
         // What somebody is just asking the player would not be asked again.
@@ -67,40 +60,8 @@ namespace Trelvane::Client
                 return screen.ShowDialog(daylik, false);
             if (!isAway && Panel::I->State == Panel::EViewState::Daylik) // made harder, it still leads back to the list
                 return screen.ShowDialog(daylik, screen.IsDaylikOpenFromAchiver);
-            UIPlayController::ShowDelay(
-                [daylik]
-                {
-                    if (UIPlayController::I)
-                        UIPlayController::I->ShowDialog(daylik, false);
-                });
+            Attention::Await(EGuest::Window, [daylik] { UIPlayController::I->ShowDialog(daylik, false); });
         }
-    }
-
-    bool UIPlayController::CanNotShow()
-    {
-        return !Attention::MayCome(EGuest::Window);
-    }
-
-    void UIPlayController::ShowDelay(Action show)
-    {
-        if (CanNotShow())
-            ShowQueue.push_back(std::move(show));
-        else
-            show();
-    }
-
-    void UIPlayController::TryShowNext()
-    {
-        if (ShowQueue.empty() || CanNotShow())
-            return;
-        const auto show = std::move(ShowQueue.front());
-        ShowQueue.pop_front();
-        show();
-    }
-
-    void UIPlayController::ShowDelayClearQueue()
-    {
-        ShowQueue.clear();
     }
 
     // ---- banners ----
@@ -109,7 +70,7 @@ namespace Trelvane::Client
     void UIPlayController::PutOffNews()
     {
         for (const auto& banner : {Notification, NotificationAchiv})
-            if (banner && banner->IsActive())
+            if (banner->IsActive())
                 banner->PutOff();
         if (UIObjects::IsActive<NotificationPersonController>())
             UIObjects::NotificationPerson()->MakeRoom();
@@ -202,12 +163,7 @@ namespace Trelvane::Client
     {
         if (const auto daylik = PlayerModel::I->TerraPlayer->Dayliks->GetMain(); daylik && DaylikTaskInformer::I)
             DaylikTaskInformer::I->ShowTaskInfo(daylik);
-        ShowDelay(
-            []
-            {
-                if (I)
-                    I->OpenTaskMap(MapStatus::Achiver);
-            });
+        Attention::Await(EGuest::Window, [] { I->OpenTaskMap(MapStatus::Achiver); });
     }
 
     // ---- dialogs: on the task map where the screen is wide enough for both ----

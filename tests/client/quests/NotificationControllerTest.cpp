@@ -2,6 +2,7 @@
 
 #include "client/ClientFixture.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
@@ -22,8 +23,7 @@ namespace Trelvane::Client
         const auto tryNext = []
         {
             UIController::I->LastScreenChange = Times::TimeFromStartup - UIPlayController::DopDelay - 1;
-            for (const auto& show : std::exchange(UIPlayController::ShowQueue, {}))
-                show();
+            Attention::LetNextCome();
         };
         const Input keys;
         const Interface screen{{1280, 720}};

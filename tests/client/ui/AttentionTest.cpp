@@ -138,4 +138,30 @@ namespace Trelvane::Client
         RightCategoryButtonsContoller::I->ShowBuildButtonsButton->OnClick();
         EXPECT_EQ(WhoMayCome(), afterAChange) << "and its next page";
     }
+
+    TEST_F(AttentionTest, WhoWaitsComesInHisOwnMomentAndNotOverAWindowThatHasJustOpened)
+    {
+        std::string came;
+        const auto next = [&came]
+        {
+            LetRest();
+            came.clear();
+            Attention::LetNextCome();
+            return came;
+        };
+        TutorialHelper::NextHelps = {EHelp::Gold};
+        UIObjects::Lootbox()->SetActive(true);
+        for (const auto& [who, name] :
+             {std::pair{EGuest::News, "news"}, {EGuest::Window, "window"}, {EGuest::Talk, "talk"}})
+            Attention::Await(who, [&came, name] { came = name; });
+        EXPECT_EQ(next(), "") << "he chooses his prizes";
+        UIPlayController::I->GetObject().DestroyNow();
+        EXPECT_EQ(next(), "") << "he is in the hero's menu";
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        EXPECT_EQ(next(), "talk");
+        EXPECT_EQ(next(), "window");
+        EXPECT_EQ(next(), "") << "a lesson is due";
+        TutorialHelper::NextHelps.clear();
+        EXPECT_EQ(next(), "news");
+    }
 }

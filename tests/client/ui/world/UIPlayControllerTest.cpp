@@ -11,6 +11,7 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
@@ -120,7 +121,7 @@ namespace Trelvane::Client
         quest->Tasks = {{.Type = 300, .Count = 3}};
         screen.OpenDaylik({quest, EDaylikAction::Add});
         EXPECT_EQ(panel->State, talk);
-        EXPECT_EQ(UIPlayController::ShowQueue.size(), 1u);
+        EXPECT_EQ(Attention::Waiting.size(), 1U);
     }
 
     // Two things to read and to tap at once would be too much.
