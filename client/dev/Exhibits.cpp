@@ -12,7 +12,7 @@
 #include "common/protocol/people/EFriend.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
-#include "common/terra/buildings/EBuilding.h"
+#include "common/terra/buildings/BuildingType.h"
 #include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
@@ -117,10 +117,14 @@ namespace Trelvane::Client
     int Exhibits::LastFormOf(EBuilding building)
     {
         constexpr int LastForm = 3;
-        const bool hasForms = building <= EBuilding::TacticHarvester ||
-                              (building >= EBuilding::DTurret && building <= EBuilding::EcoRepairB) ||
-                              building >= EBuilding::EcoAmplifierExpl;
-        return hasForms ? LastForm : 0;
+        switch (BuildingTypeData::Type(building)->Group)
+        {
+        case EBuildingGroup::LandingCapsules:
+        case EBuildingGroup::Capsules:
+        case EBuildingGroup::Defence:
+        case EBuildingGroup::Upgrades: return LastForm;
+        default: return 0;
+        }
     }
 
     std::vector<Shelf> Exhibits::WithMissingOnTop(std::vector<Shelf> shelves)

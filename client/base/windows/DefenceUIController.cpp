@@ -49,10 +49,10 @@ namespace Trelvane::Client
         constexpr int Forms = Construction::MaxForm + 1;
         constexpr float TabsSlide = 0.3F;
 
-        Ref<Building> NewBuilding(int type)
+        Ref<Building> NewBuilding(EBuilding type)
         {
             auto building = MakeRef<Building>();
-            building->Id = static_cast<EBuilding>(type);
+            building->Id = type;
             return building;
         }
     }
@@ -111,16 +111,16 @@ namespace Trelvane::Client
         ShowLeagues(isDefence ? DefenceButtons : UpgradeButtons);
     }
 
-    // Each league brings the next kind of the group, in its two variants.
+    // Each league brings the next kind of the group, in two variants.
     void DefenceUIController::ShowLeagues(const std::vector<Link<Button>>& buttons)
     {
         constexpr float paleness = 0.25F;
 
-        const auto first = CurrentGroup == EBuildingGroup::Defence ? EBuilding::DTurret : EBuilding::EcoAmplifier;
+        const auto lines = BuildingTypeData::Lines(CurrentGroup);
         for (int league = 0; league < std::ssize(buttons); ++league)
         {
             auto& button = *buttons[static_cast<size_t>(league)];
-            const auto kind = static_cast<EBuilding>(ToNumber(first) + 2 * league);
+            const auto kind = lines.at(league).front();
             const auto name = fmt::format("{0} {1}", TextResource::Лига, Leagues - league);
             const bool isLocked =
                 MainConstants::IsLockEnabled &&
@@ -148,14 +148,14 @@ namespace Trelvane::Client
         screen.Blocker->SetActive(false);
 
         Building = nullptr;
-        _leftBuilding = NewBuilding(ToNumber(type));
+        _leftBuilding = NewBuilding(type);
         LeftBuildButton->Show(_leftBuilding);
 
         // A copied building may be a second variant itself, or a skin.
-        const bool isFirstVariant = ToNumber(type) % 2 == 0 && !_leftBuilding->Type()->IsSkin();
-        const bool hasSecond =
-            isFirstVariant && (CurrentGroup == EBuildingGroup::Defence || type == EBuilding::EcoAmplifier);
-        _rightBuilding = hasSecond ? NewBuilding(ToNumber(type) + 1) : nullptr;
+        const auto variants = BuildingTypeData::Lines(CurrentGroup).at(_leftBuilding->Type()->League);
+        const bool hasSecond = variants.size() > 1 && type == variants.front() &&
+                               (CurrentGroup == EBuildingGroup::Defence || type == EBuilding::EcoAmplifier);
+        _rightBuilding = hasSecond ? NewBuilding(variants.at(1)) : nullptr;
         RightBuildButton->SetActive(hasSecond);
         if (hasSecond)
             RightBuildButton->Show(_rightBuilding);

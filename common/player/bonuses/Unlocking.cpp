@@ -8,13 +8,12 @@
 #include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/bonuses/PlayerUnlock.h"
 #include "common/player/progress/League.h"
+#include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Common
 {
     namespace
     {
-        constexpr int KindsOfARow = 10; // of defences, and of upgrades
-
         constexpr std::array OwnBuilds{EBuilding::DTurret, EBuilding::DTurretB, EBuilding::EcoAmplifier};
 
         template <class List, class T>
@@ -44,10 +43,13 @@ namespace Trelvane::Common
 
     void Unlocking::KeepStep(PlayerUnlock& unlock)
     {
-        for (const auto first : {EBuilding::DTurret, EBuilding::EcoAmplifier})
-            for (int i = 0; i < KindsOfARow; ++i)
-                if (const auto kind = static_cast<EBuilding>(ToNumber(first) + i); kind != EBuilding::EcoPlate)
-                    Follow(unlock.Builds, kind, first); // a plate has one form
+        for (const auto group : {EBuildingGroup::Defence, EBuildingGroup::Upgrades})
+        {
+            const auto lines = BuildingTypeData::Lines(group);
+            for (const auto kind : lines | std::views::values | std::views::join)
+                if (kind != EBuilding::EcoPlate) // it has one form
+                    Follow(unlock.Builds, kind, lines.at(0).front());
+        }
     }
 
     std::vector<AnyItem> Unlocking::GetNextPrizes(const PlayerUnlock& unlock)

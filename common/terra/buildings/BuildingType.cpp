@@ -106,6 +106,15 @@ namespace Trelvane::Common
         return skins;
     }
 
+    std::map<int, std::vector<EBuilding>> BuildingTypeData::Lines(EBuildingGroup group)
+    {
+        std::map<int, std::vector<EBuilding>> lines;
+        for (const auto id : ValuesOf<EBuilding>())
+            if (const auto* type = Buildings().TryGet(id); type && (*type)->Group == group && !(*type)->IsSkin())
+                lines[(*type)->League].push_back(id);
+        return lines;
+    }
+
     const BuildingType* BuildingTypeData::Type(EBuilding id)
     {
         return CollectionsExtensions::TryGetValueOrDefaultLog(Buildings(), id).get();

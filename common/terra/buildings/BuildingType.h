@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "base/OrderedMap.h"
@@ -57,6 +58,9 @@ namespace Trelvane::Common
     public:
         static const OrderedMap<EBuilding, Ref<const BuildingType>>& Buildings();
         static const std::vector<Ref<const BuildingType>>& Skins();
+
+        // The kinds that each league brings to a group, by their numbers; each has a research line, so skins are none.
+        static std::map<int, std::vector<EBuilding>> Lines(EBuildingGroup group);
 
         // The row of a kind; an id without one is logged and has none.
         static const BuildingType* Type(EBuilding id);

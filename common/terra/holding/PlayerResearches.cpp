@@ -1,17 +1,14 @@
 #include "common/terra/holding/PlayerResearches.h"
 
-#include <algorithm>
-
 #include "common/player/MainConstants.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingType.h"
 #include "common/util/CollectionsExtensions.h"
 
 namespace Trelvane::Common
 {
     namespace
     {
-        constexpr int LastLeague = 4; // that brings buildings
-
         Ref<ResearchLine> NewLine(EBuilding id)
         {
             auto line = MakeRef<ResearchLine>();
@@ -34,14 +31,12 @@ namespace Trelvane::Common
     std::vector<Ref<ResearchLine>> PlayerResearches::GetAllResearches(bool quickBuild, int league) const
     {
         std::vector<Ref<ResearchLine>> lines;
-        const auto add = [&](EBuilding first, int count, int step)
-        {
-            for (int i = 0; i < count; i += step)
-                lines.push_back(GetResearchLine(static_cast<EBuilding>(ToNumber(first) + i)));
-        };
-        const int count = 2 * std::min(league, LastLeague) + 2;
-        add(EBuilding::DTurret, count, 1);
-        add(EBuilding::EcoAmplifier, count, quickBuild ? 1 : 2);
+        for (const auto group : {EBuildingGroup::Defence, EBuildingGroup::Upgrades})
+            for (const auto& [broughtBy, kinds] : BuildingTypeData::Lines(group))
+                for (const auto kind : kinds)
+                    if (broughtBy <= league &&
+                        (quickBuild || group == EBuildingGroup::Defence || kind == kinds.front()))
+                        lines.push_back(GetResearchLine(kind));
         return lines;
     }
 
