@@ -136,7 +136,7 @@ namespace Trelvane::Server
         int NextFlagBox = 0;                     // global second
         int FlagGold = 0;                        // that the first flag on this map brings
         Common::EDefeat Defeat{};                // that he has been told, and has not come back from yet
-        bool OwesLife = false;                   // for it, when he enters his land anew
+        bool OwesLife = false;                   // for it, should he enter his land anew instead
         OrderedMap<Common::EMob, int> BossSteps; // the global second of each boss's last one
         OrderedMap<Common::EBonus, int> Kits;    // of buildings, won with the last land and for the next one
         int Drones = 0;                          // yellow ones, likewise

@@ -101,9 +101,7 @@ namespace Trelvane::Server
             {
                 place =
                     way == ERespawn::Crystal && defeat != EDefeat::None ? ERespawnPos::InBattle : ERespawnPos::AtBase;
-                auto& ledger = *request.Me().Ledger;
-                ledger.Defeat = EDefeat::None;
-                ledger.OwesLife = false;
+                request.Me().Ledger->Defeat = EDefeat::None;
             }
             SendCurrencies(request);
             request.Send(EventCode::Respawn, RespawnResult{place});
@@ -117,7 +115,7 @@ namespace Trelvane::Server
         if (ledger.Defeat != EDefeat::CapsuleDestroyed) // the hero's death after it changes nothing
             ledger.Defeat = defeat;
         // Who has none left is shown out, and pays for the next one.
-        ledger.OwesLife = ledger.Defeat == EDefeat::HeroKilled && request.ReadPlayer().Currencies.IsHasLife();
+        ledger.OwesLife = request.ReadPlayer().Currencies.IsHasLife();
         request.Send(EventCode::Defeat, DefeatResult{ledger.Defeat});
     }
 

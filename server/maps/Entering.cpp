@@ -234,7 +234,6 @@ namespace Trelvane::Server
             ledger.BossChests = 0;
             ledger.Camps.clear();
             ledger.LastStrike = 0;
-            ledger.OwesLife = false;
             for (const auto& scene : std::exchange(ledger.Told, {}))
                 ledger.PaysFirstTime(scene);
         }
@@ -328,7 +327,9 @@ namespace Trelvane::Server
             {
                 Bosses::SetTimes(request);
                 request.Params().DataFix();
-                if (std::exchange(request.Me().Ledger->OwesLife, false)) // he has left without choosing his way back
+                const auto& ledger = request.Me().Ledger.Read();
+                if (ledger.Defeat == EDefeat::HeroKilled &&
+                    ledger.OwesLife) // he has left without choosing his way back
                     player.TryBuy(ECurrency::Life, 1);
                 DropPlaceBonus(request);
                 TakePlaceBonus(request, request.ReadTerra().Location);
