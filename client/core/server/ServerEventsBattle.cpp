@@ -84,9 +84,9 @@ namespace Trelvane::Client
         void Respawn(const ServerEvent&, const RespawnResult& result)
         {
             if (UIObjects::HasDefeat())
-                UIObjects::Defeat()->Respawn(result.Type);
-            else
-                PlayerLinks::PlayerOriginal->RespawnAtBase();
+                return UIObjects::Defeat()->Respawn(result.Type);
+            DefeatUIController::Fall = {}; // its window has gone with its screen
+            PlayerLinks::PlayerOriginal->RespawnAtBase();
         }
 
         void ShowDefeat(const ServerEvent&, const DefeatResult& defeat)

@@ -47,7 +47,7 @@
 namespace Trelvane::Client
 {
     RECORDS(RespawnButton, DefeatUIController)
-    RESETS(Map, DefeatUIController::IsUndecided)
+    RESETS(Map, DefeatUIController::Fall)
 
     namespace
     {
@@ -119,8 +119,7 @@ namespace Trelvane::Client
     void DefeatUIController::Init(EDefeat defeat)
     {
         DefeatType = defeat;
-        IsRespawned = isAsking_ = false;
-        IsUndecided = defeat == EDefeat::HeroKilled;
+        Fall = EFall::Stopped;
         timeout_ = Countdown;
         ResetHead();
         TimerRoot->SetActive(false);
@@ -145,7 +144,7 @@ namespace Trelvane::Client
             essences += bonus.Count;
         const auto offer = [this](const RespawnButton& way, bool canPay, std::string price)
         {
-            way.Button->SetInteractable(canPay && !isAsking_ && DefeatType != EDefeat::CapsuleDestroyed);
+            way.Button->SetInteractable(canPay && IsChoosing() && DefeatType != EDefeat::CapsuleDestroyed);
             way.Text->Content = std::move(price);
         };
         offer(RespawnLife, lives > 0, "1");
@@ -157,7 +156,8 @@ namespace Trelvane::Client
 
     void DefeatUIController::Show()
     {
-        isShowing_ = !isAsking_;
+        if (Fall == EFall::Stopped)
+            Fall = EFall::Counting;
         LeftBlink->Play();
         AudioCollection::UiDefeat();
         TutorialHelper::PutOff();
@@ -176,9 +176,9 @@ namespace Trelvane::Client
     {
         if (UIController::I->ActiveUI() == EScreen::LobbyUI)
             return DestroyObject();
-        if (isShowing_ && timeout_ <= 0)
+        if (Fall == EFall::Counting && timeout_ <= 0)
             DefaultRespawn(true);
-        if (isShowing_)
+        if (Fall == EFall::Counting)
             timeout_ = std::max(timeout_ - Clock::FrameSeconds(), 0.0f);
         const int seconds = ToIntHalfEven(timeout_);
         if (std::exchange(prevTimeout_, seconds) == seconds)
@@ -189,7 +189,8 @@ namespace Trelvane::Client
 
     void DefeatUIController::OnDisable()
     {
-        isShowing_ = false;
+        if (Fall == EFall::Counting)
+            Fall = EFall::Stopped;
         if (DefeatType == EDefeat::CapsuleDestroyed)
             GoToLobby();
     }
@@ -198,19 +199,19 @@ namespace Trelvane::Client
 
     void DefeatUIController::Ask(ERespawn id)
     {
-        isShowing_ = false;
-        if (IsRespawned || std::exchange(isAsking_, true))
+        if (!IsChoosing())
             return;
+        Fall = EFall::Asked;
         ShowChoices();
         ServerController::Game->SendRespawn(id);
         // Without an answer he chooses anew, and so does time, which may have asked without a connection.
         ReplyWait::Begin(*this, OperationCode::Respawn,
                          [this](bool isDone)
                          {
-                             if (isDone || !std::exchange(isAsking_, false))
+                             if (isDone || Fall != EFall::Asked)
                                  return;
                              timeout_ = Countdown;
-                             isShowing_ = IsActive();
+                             Fall = IsActive() ? EFall::Counting : EFall::Stopped;
                              ShowChoices();
                          });
     }
@@ -231,9 +232,9 @@ namespace Trelvane::Client
 
     void DefeatUIController::DefaultRespawn(bool buy)
     {
-        isShowing_ = false;
-        if (isAsking_)
+        if (Fall == EFall::Asked)
             return;
+        Fall = EFall::Stopped;
         if (PlayerModel::I->Player->Currencies.IsHasLife() || DefeatType == EDefeat::CapsuleDestroyed)
             return Ask(ERespawn::Default);
         if (!buy)
@@ -250,7 +251,6 @@ namespace Trelvane::Client
 
     void DefeatUIController::Respawn(ERespawnPos respawnType)
     {
-        isAsking_ = false;
         if (respawnType == ERespawnPos::AtBase)
             return RespawnAtBase();
         if (respawnType == ERespawnPos::InBattle)
@@ -259,6 +259,7 @@ namespace Trelvane::Client
             PlayerLinks::PlayerOriginal->Respawn(true);
             return AfterRespawn();
         }
+        Fall = EFall::Stopped;
         if (respawnType != ERespawnPos::None)
             Log::Error(fmt::format("respawnType {0} is not known", ToNumber(respawnType)));
         GoToLobby();
@@ -266,8 +267,7 @@ namespace Trelvane::Client
 
     void DefeatUIController::RespawnAtBase()
     {
-        isShowing_ = false;
-        IsRespawned = true;
+        Fall = EFall::None;
         UIController::I->EnableGame3d(); // he can't get up in a world that is switched off
         PlayerLinks::PlayerOriginal->RespawnAtBase();
         Dock::SetDelay(this, 0.01f, [this] { AfterRespawn(); });
@@ -275,8 +275,7 @@ namespace Trelvane::Client
 
     void DefeatUIController::AfterRespawn()
     {
-        IsRespawned = true;
-        IsUndecided = false;
+        Fall = EFall::None;
         UIPlayController::I->CloseCurrentUI();
         CameraSystem::I->Zoom(-12, 1);
     }

@@ -44,11 +44,20 @@ namespace Trelvane::Client
                      RespawnCrystall, RespawnLike)
         OPERATIONS(&DefeatUIController::OnRespawnButtonClick)
 
-        static inline bool IsUndecided = false; // also while he is in the craft, and the window gone with its screen
+        // How far the player is with his choice: time runs, or it stands still while he looks for what lacks, or the
+        // server's answer is awaited. The window may go with its screen meanwhile, as when he is in the craft.
+        enum class EFall
+        {
+            None,
+            Counting,
+            Stopped,
+            Asked
+        };
+        static inline EFall Fall{};
+        static bool IsRespawned() { return Fall == EFall::None; } // or has not fallen
+        static bool IsChoosing() { return Fall == EFall::Counting || Fall == EFall::Stopped; }
 
         EDefeat DefeatType{};
-        bool IsRespawned = false;
-        bool IsAsking() const { return isAsking_; } // he has chosen, and awaits the server's answer
 
         void OnWake() override;
         void OnEnable() override;
@@ -70,7 +79,5 @@ namespace Trelvane::Client
 
         float timeout_ = 0;
         int prevTimeout_ = -1;
-        bool isShowing_ = false; // the countdown runs
-        bool isAsking_ = false;  // the server's answer is awaited
     };
 }

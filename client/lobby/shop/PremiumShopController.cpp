@@ -66,13 +66,6 @@ namespace Trelvane::Client
             return screen == EScreen::CraftUI || screen == EScreen::MeltUI || screen == EScreen::WeaponCraftUI;
         }
 
-        // In another way than with a life: he needs none then.
-        bool HasReturned()
-        {
-            const auto window = UIObjects::Loaded<DefeatUIController>();
-            return !DefeatUIController::IsUndecided || (window && window->IsAsking());
-        }
-
         int GetSecondsToFull(Building& harvester)
         {
             const auto& model = *PlayerModel::I;
@@ -275,9 +268,9 @@ namespace Trelvane::Client
             return;
         if (onBuy_.size() <= 1)
             Dock::SetDelay(PlayerModel::I, 1,
-                           [hadFallen = DefeatUIController::IsUndecided]
+                           [hadFallen = !DefeatUIController::IsRespawned()]
                            {
-                               if (!hadFallen || !HasReturned())
+                               if (!hadFallen || DefeatUIController::IsChoosing()) // else he returns without a life
                                    CheckNoLifes();
                            });
         Leave();

@@ -187,7 +187,7 @@ namespace Trelvane::Client
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
         PlayerOptionsExt::Apply();
         PlayerOptionsExt::ApplyTiltShift();
-        if (DefeatUIController::IsUndecided) // a shortage has led him from its window into the craft
+        if (!DefeatUIController::IsRespawned()) // a shortage has led him from its window into the craft
             Dock::DoWhen(
                 this, [] { return UIController::I->IsSettled(); }, [this] { ShowDefeat(EDefeat::HeroKilled); });
     }
@@ -292,7 +292,7 @@ namespace Trelvane::Client
     // Two windows owe the server an answer, however they are left.
     void UIPlayController::SettleWindows()
     {
-        if (UIObjects::IsActive<DefeatUIController>() && !UIObjects::Defeat()->IsRespawned)
+        if (UIObjects::IsActive<DefeatUIController>() && !DefeatUIController::IsRespawned())
             UIObjects::Defeat()->DefaultRespawn(false);
         // The prizes are still being chosen while another window lies over theirs.
         if (UIObjects::IsActive<LootboxUIController>() && !(currentUI_ && currentUI_->IsActive()))

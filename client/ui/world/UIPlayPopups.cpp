@@ -55,7 +55,7 @@ namespace Trelvane::Client
             using Panel = TaskMapQuestControllerSingle;
 
             // Over the neighbours' map it would wake the land behind that, and a fallen hero has to choose first.
-            const bool isAway = !screen.IsActive() || DefeatUIController::IsUndecided;
+            const bool isAway = !screen.IsActive() || !DefeatUIController::IsRespawned();
             if (!isAway && !Panel::IsDialogShown())
                 return screen.ShowDialog(daylik, false);
             if (!isAway && Panel::I->State == Panel::EViewState::Daylik) // made harder, it still leads back to the list

@@ -56,9 +56,9 @@ namespace Trelvane::Client
             PremiumShopController::I().Show(ECurrency::Life, 1, {});
             PremiumShopController::I().Close();
         };
-        DefeatUIController::IsUndecided = true;
+        DefeatUIController::Fall = DefeatUIController::EFall::Stopped;
         closeWithoutLife();
-        DefeatUIController::IsUndecided = false; // an essence has brought him back
+        DefeatUIController::Fall = {}; // an essence has brought him back
         FrameLoop::Current().RunFor(2);
         EXPECT_FALSE(IsShownOut());
 
