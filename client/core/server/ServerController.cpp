@@ -95,10 +95,10 @@ namespace Trelvane::Client
             return EServerHosts::Develop;
         }
 
-        Routine LogInAgain(ServerController& server, bool reconnect)
+        Routine LogInAgain(ServerController& server)
         {
             co_await RealSeconds{BusySeconds};
-            server.DoLogIn(reconnect);
+            server.DoLogIn(false);
         }
 
         // A world whose server knows nobody in it is dead: the lobby says what is wrong, and has the fields.
@@ -162,9 +162,8 @@ namespace Trelvane::Client
     {
         if (PlayerModel::I)
             PlayerModel::I->OnUpdatePlayerProfile.Add(this, &ServerController::OnPlayerProfileEvent);
-        Game->OnLoggedFailed.Add(this, &ServerController::OnLoginFailed);
         Game->OnLogged.Add(this, &ServerController::OnLoginAccepted);
-        Game->OnLoggedFailed.Add(this, &ServerController::OnLoginRefused);
+        Game->OnLoggedFailed.Add(this, &ServerController::OnLoginFailed);
         ServerHost = StoredRealm();
         TryConnect();
         DoLogIn(false);
@@ -175,11 +174,6 @@ namespace Trelvane::Client
         Game->Service(); // a failure in it is logged; what else has arrived waits for the next frame
         if (timeTick_.Frame())
             Game->SendTime();
-    }
-
-    void ServerController::OnDestroy()
-    {
-        EndLoginPhase();
     }
 
     void ServerController::OnQuit()
@@ -210,7 +204,8 @@ namespace Trelvane::Client
         if (state != EClientState::Disconnected)
             return;
         // The server keeps no place for who has logged out. To log in connects him again.
-        const bool isNobody = PlayerModel::I && !PlayerModel::IsPlayer && !PlayerModel::Id().empty() && !tried_;
+        const bool isNobody =
+            PlayerModel::I && !PlayerModel::IsPlayer && !PlayerModel::Id().empty() && !IsTryingLogin();
         if (before == EClientState::JoinedLobby && isNobody)
             return;
         UIObjects::Disconnect()->Show(
@@ -248,67 +243,80 @@ namespace Trelvane::Client
 
     // ---- the login ----
 
+    // Who was not in yet when the connection was lost goes on with the same login.
     void ServerController::DoLogIn(bool reconnect)
     {
-        isComingBack_ = reconnect;
-        login_.Stop();
-        login_ = Run(LogInWhenReady(reconnect));
+        if (reconnect && login_ == ELogin::None)
+            login_ = ELogin::Back;
+        sending_.Stop();
+        sending_ = Run(LogInWhenReady());
     }
 
-    Routine ServerController::LogInWhenReady(bool reconnect)
+    Routine ServerController::LogInWhenReady()
     {
         while (CurrentState != EClientState::JoinedLobby)
             co_await EndOfFrame();
-        if (tried_)
-            Game->SendLogin(tried_->Login, tried_->Password);
+        if (IsTryingLogin())
+            Game->SendLogin(typed_.Login, typed_.Password);
         else
             Game->SendLogin(GetLogin(), GetPassword());
-        if (!reconnect)
-        {
-            GameEvents::OnAccountLogin();
-            co_return;
-        }
-        if (PlayerModel::I)
-        {
-            auto& news = PlayerModel::I->OnUpdatePlayerProfile;
-            news.Remove(this, &ServerController::ReconnectOnPlayerProfileEvent); // of a login without an answer
-            news.Add(this, &ServerController::ReconnectOnPlayerProfileEvent);
-        }
-        GameEvents::OnAccountReconnect();
+        (IsComingBack() ? GameEvents::OnAccountReconnect : GameEvents::OnAccountLogin)();
     }
 
     void ServerController::DoLogIn(const std::string& login, const std::string& pass)
     {
         if (const auto present = GetLogin(); login != present && present != NoLoginYet)
             FirstAccount::Keep({present, GetPassword()});
-        tried_ = {login, pass};
+        typed_ = {login, pass};
+        login_ = ELogin::Typed;
         DoLogIn(false);
         if (UIController::I)
             UIController::I->CloseGame3d(false);
     }
 
+    // Profiles come at other times, too. The lobby itself shows that of a typed login.
+    void ServerController::OnPlayerProfileEvent()
+    {
+        switch (login_)
+        {
+        case ELogin::First:
+            Game->SendTime();
+            SaveUserId(PlayerModel::Id());
+            SaveLogin(PlayerModel::I->Player->Account.Login);
+            return StartGame(EAutoLogin::StartGame);
+        case ELogin::Back: return ReconnectOnPlayerProfileEvent();
+        case ELogin::None:
+        case ELogin::Typed: return;
+        }
+    }
+
     // The profile has come before this answer. Its login counts: the server may have issued it just now.
     void ServerController::OnLoginAccepted()
     {
-        isComingBack_ = DisconnectController::IsReplaced = false;
-        if (const auto tried = std::exchange(tried_, std::nullopt))
-            SaveLogin(PlayerModel::I->Player->Account.Login, tried->Password);
+        DisconnectController::IsReplaced = false;
+        if (std::exchange(login_, ELogin::None) == ELogin::Typed)
+            SaveLogin(PlayerModel::I->Player->Account.Login, typed_.Password);
     }
 
-    void ServerController::OnLoginRefused(EErrorCode code)
+    void ServerController::OnLoginFailed(EErrorCode code)
     {
         if (code == EErrorCode::ServerFull)
         {
-            login_ = Run(LogInAgain(*this, isComingBack_));
+            sending_ = Run(LogInAgain(*this));
             return;
         }
-        tried_.reset();
-        if (!std::exchange(isComingBack_, false))
+        switch (std::exchange(login_, ELogin::None))
+        {
+        case ELogin::First:
+            Log::Error("OnLoginFailed: " + NameOf(code), EColor::Server);
+            return StartGame(EAutoLogin::No);
+        case ELogin::Back:
+            if (PlayerModel::IsPlayer)
+                LeaveWorld();
             return;
-        if (PlayerModel::I)
-            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &ServerController::ReconnectOnPlayerProfileEvent);
-        if (PlayerModel::IsPlayer)
-            LeaveWorld();
+        case ELogin::None:
+        case ELogin::Typed: return;
+        }
     }
 
     void ServerController::DoChangeLogIn(const std::string& login, const std::string& pass)
@@ -324,19 +332,9 @@ namespace Trelvane::Client
         Game->SendChangeLogin(login, pass);
     }
 
-    void ServerController::OnPlayerProfileEvent()
-    {
-        Game->SendTime();
-        const auto& player = *PlayerModel::I->Player;
-        SaveUserId(player._id);
-        SaveLogin(player.Account.Login);
-        StartGame(EAutoLogin::StartGame);
-    }
-
     // The screens stay as they are: only the server has to hear again who plays, and where.
     void ServerController::ReconnectOnPlayerProfileEvent()
     {
-        PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &ServerController::ReconnectOnPlayerProfileEvent);
         const auto& heroes = PlayerModel::I->Player->Characters;
         if (std::ranges::find(heroes, PlayerModel::I->Character) == heroes.end())
             return; // he has none yet
@@ -353,14 +351,6 @@ namespace Trelvane::Client
         When([] { return !LoadingSystem::I; }, [] { TakeUpWorld(); });
     }
 
-    void ServerController::OnLoginFailed(EErrorCode code)
-    {
-        if (code == EErrorCode::ServerFull)
-            return; // it is tried again
-        Log::Error("OnLoginFailed: " + NameOf(code), EColor::Server);
-        StartGame(EAutoLogin::No);
-    }
-
     void ServerController::OnUpdateDomainConfigurationEvent(const DomainConfiguration& data)
     {
         Config = data;
@@ -369,17 +359,9 @@ namespace Trelvane::Client
 
     // ---- the start of the game ----
 
-    void ServerController::EndLoginPhase()
-    {
-        if (PlayerModel::I)
-            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &ServerController::OnPlayerProfileEvent);
-        if (Game)
-            Game->OnLoggedFailed.Remove(this, &ServerController::OnLoginFailed);
-    }
-
     void ServerController::StartGame(EAutoLogin login)
     {
-        EndLoginPhase();
+        login_ = ELogin::None;
         Run(OpenFirstScreen(login));
     }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <optional>
 #include <string>
 
 #include "base/Enum.h"
@@ -50,8 +49,9 @@ namespace Trelvane::Client
                      const std::string& pass); // as another player; stored once the server accepts it
         void DoChangeLogIn(const std::string& login, const std::string& pass);
 
-        bool IsTryingLogin() const { return tried_.has_value(); } // a typed one waits for its answer
-        bool IsComingBack() const { return isComingBack_; }       // from connecting again until the login is answered
+        // Each until it is answered.
+        bool IsTryingLogin() const { return login_ == ELogin::Typed; }
+        bool IsComingBack() const { return login_ == ELogin::Back; }
 
         void ChangeRealm(); // the next of the first three
         void ChangeRealm(EServerHosts host);
@@ -72,19 +72,26 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnStart() override;
         void OnFrame() override;
-        void OnDestroy() override;
         void OnQuit() override;
 
     private:
+        // The login that is under way. It ends with its answer; the first one with its profile, which comes before
+        // that.
+        enum class ELogin
+        {
+            None,
+            First, // the game starts after it
+            Typed,
+            Back // of who was in when the connection was lost
+        };
+
         void OnStateChangeAction(Network::EClientState state);
         void OnPlayerProfileEvent();
         void ReconnectOnPlayerProfileEvent();
+        void OnLoginAccepted();
         void OnLoginFailed(EErrorCode code);
         void OnUpdateDomainConfigurationEvent(const DomainConfiguration& data);
-        void OnLoginAccepted();
-        void OnLoginRefused(EErrorCode code);
-        void EndLoginPhase();
-        Routine LogInWhenReady(bool reconnect);
+        Routine LogInWhenReady();
         Routine ChangeLoginWhenReady(std::string login, std::string pass);
         Routine OpenFirstScreen(EAutoLogin login);
 
@@ -93,9 +100,9 @@ namespace Trelvane::Client
             std::string Login, Password;
         };
 
-        std::optional<Credentials> tried_; // typed, and not answered yet
-        bool isComingBack_ = false;
+        ELogin login_ = ELogin::First;
+        Credentials typed_;
         FrameSkiper timeTick_;
-        RoutineLink login_; // waits for the lobby
+        RoutineLink sending_; // waits for the lobby
     };
 }

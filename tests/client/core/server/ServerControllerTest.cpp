@@ -59,6 +59,20 @@ namespace Trelvane::Client
         EXPECT_EQ(Logins[1], "hero77 " + Logins[0].substr(4));
     }
 
+    TEST_F(ServerControllerTest, TheFirstLoginOutlivesALostConnection)
+    {
+        const auto answer = std::exchange(Server_->OnGame, nullptr);
+        ASSERT_TRUE(Until([this] { return Server_->Requests.size() == 1; }));
+        Server_->Disconnect(Server_->Last);
+        ASSERT_TRUE(Until([] { return UIObjects::Disconnect()->IsActive(); }));
+        Server_->OnGame = answer;
+        UIObjects::Disconnect()->Close();
+        ASSERT_TRUE(Until([] { return PlayerModel::IsPlayer; }));
+        ServerController::Game->SendLogout(); // behind what is sent by itself
+        ASSERT_TRUE(Until([this] { return Server_->Requests.size() == 4; }));
+        EXPECT_THAT(Codes(), ElementsAre(Op::Login, Op::Login, Op::Time, Op::Logout)) << "nobody has come back";
+    }
+
     TEST_F(ServerControllerTest, ALockedKeyringCostsNobodyHisPassword)
     {
         ASSERT_TRUE(Until([] { return ServerController::GetLogin() == "hero77"; }));
