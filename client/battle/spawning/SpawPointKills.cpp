@@ -121,7 +121,7 @@ namespace Trelvane::Client
         if (killer->CurPersonRace == EPersonRace::Turret)
             return FeedAmplifier(killer->Building, cp);
         EarnedCp += cp;
-        SpawnSystem::I->BattleResults.CollectedCP += cp;
+        SpawnSystem::I->BattleResults->CollectedCP += cp;
     }
 
     void SpawPointController::OnCommonMobKilled(EnemyProfile& mob, int cp)

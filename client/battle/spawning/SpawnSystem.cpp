@@ -145,11 +145,7 @@ namespace Trelvane::Client
 
         if (!isResumed)
         {
-            // What waits to be sent belongs to the battles before: the first takes all that they have earned.
-            for (auto& waiting : unsent_)
-                if (!waiting.Result)
-                    waiting.Result = std::exchange(BattleResults, {});
-            BattleResults = {};
+            BattleResults = MakeRef<BattleResult>();
             hasFallen_ = false;
         }
         if (PlayerLinks::PlayerPerson)
@@ -193,9 +189,9 @@ namespace Trelvane::Client
         auto captured = GetCapturedTerras();
         if (capturedTerra && std::ranges::count(captured, capturedTerra) == 0)
             captured.push_back(capturedTerra);
-        BattleResults.CapturedTerras.clear();
+        BattleResults->CapturedTerras.clear();
         for (const auto* terra : captured)
-            BattleResults.CapturedTerras.push_back(terra->Data->GetPosition());
+            BattleResults->CapturedTerras.push_back(terra->Data->GetPosition());
         TakeBattleResults(EGerb::CaptureTerra);
 
         AudioTheme::Game();
@@ -214,59 +210,56 @@ namespace Trelvane::Client
             auto* point = terra ? terra->MadeSpawnPoint() : nullptr;
             return point && (!point->LivingMobs().empty() || (point->Boss && !point->Boss->Person->IsDead()));
         };
-        return type != EGerb::CaptureTerra || !BattleResults.CapturedTerras.empty() ||
+        return type != EGerb::CaptureTerra || !BattleResults->CapturedTerras.empty() ||
                (!hasFallen_ && std::ranges::none_of(TerrasInFight, isHeld));
     }
 
     void SpawnSystem::TakeBattleResults(EGerb type)
     {
         GameEvents::OnTakeBattleResults(type);
-        unsent_.push_back({type, {}});
-        Dock::SetDelay(this, ResultDelay,
-                       [this, isWon = IsVictory(type)]
-                       {
-                           IsWon = isWon;
-                           if (IsResultDue())
-                               SendResults();
-                       });
-    }
-
-    void SpawnSystem::SendResults()
-    {
-        const auto waiting = unsent_.front();
-        unsent_.pop_front();
-        auto result = waiting.Result ? *waiting.Result : std::exchange(BattleResults, {});
-        result.Type = waiting.Type;
-        AskForPrizes(result);
-        GameEvents::OnSkill(EBattleSkill::AP);
+        const auto report = reports_.emplace_back(MakeRef<Report>(BattleResults, type, IsVictory(type)));
+        Dock::SetDelay(this, ResultDelay, [this, report] { AskForPrizes(report); });
     }
 
     void SpawnSystem::SendAllResults()
     {
+        for (const auto& report : reports_)
+            if (!report->IsAsked)
+                AskForPrizes(report);
         // The battle that he breaks off, perhaps by his fall, has earned something as well.
-        const bool isReported = IsResultDue() && !unsent_.back().Result;
-        if (PlayerLinks::IsBattle && BattleResults.CollectedCP > 0 && !isReported)
-            unsent_.push_back({EGerb::CaptureTerra, {}});
-        while (IsResultDue())
-            SendResults();
+        if (PlayerLinks::IsBattle && BattleResults->CollectedCP > 0)
+            AskForPrizes(reports_.emplace_back(MakeRef<Report>(BattleResults, EGerb::CaptureTerra)));
     }
 
-    void SpawnSystem::AskForPrizes(const BattleResult& result)
+    void SpawnSystem::AskForPrizes(const Ref<Report>& report)
     {
-        ServerController::Game->RequestVictoryPrizes(result);
+        if (!std::exchange(report->IsAsked, true))
+        {
+            // Of several reports the first takes all that the battle has earned.
+            report->Result = MakeRef<BattleResult>(std::exchange(*report->Result, {}));
+            report->Result->Type = report->Type;
+        }
+        ServerController::Game->RequestVictoryPrizes(*report->Result);
         ReplyWait::Begin(*this, OperationCode::RequestVictoryPrizes,
-                         [this, result](bool isDone)
+                         [this, report](bool isDone)
                          {
-                             if (!isDone)
-                                 unanswered_.push_back(result);
+                             if (isDone)
+                                 std::erase(reports_, report);
                          });
+        GameEvents::OnSkill(EBattleSkill::AP);
     }
 
     // The connection was lost. The server pays no enemy twice, whether the first request has reached it or not.
     void SpawnSystem::AskAgain()
     {
-        for (const auto& result : std::exchange(unanswered_, {}))
-            AskForPrizes(result);
+        for (const auto& report : reports_)
+            if (report->IsAsked)
+                AskForPrizes(report);
+    }
+
+    bool SpawnSystem::ArePrizesOfVictory() const
+    {
+        return !reports_.empty() && reports_.front()->IsAsked && reports_.front()->IsWon;
     }
 
     std::vector<TerraDataBehaviour*> SpawnSystem::GetCapturedTerras() const
@@ -350,7 +343,7 @@ namespace Trelvane::Client
 
     void SpawnSystem::AddBattleCoin(EBattleSkill skill)
     {
-        BattleResults.Add(skill, 1);
+        BattleResults->Add(skill, 1);
         ServerController::Game->SendSkill(skill);
         GameEvents::OnSkill(skill);
     }

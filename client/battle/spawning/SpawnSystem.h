@@ -1,9 +1,8 @@
 #pragma once
 
-#include <deque>
-#include <optional>
 #include <vector>
 
+#include "base/Ref.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/terra/positions/MapPos.h"
 #include "common/timers/FrameSkiper.h"
@@ -27,9 +26,8 @@ namespace Trelvane::Client
         Required<SpawPointController> SpawnPointPrefab;
 
         Event<TerraDataBehaviour&> OnNewTerraInFight;
-        std::vector<Link<TerraDataBehaviour>> TerrasInFight; // each once, in the order of their joining
-        BattleResult BattleResults;
-        bool IsWon = true; // the battle whose result was sent last: the hero has neither fallen nor fled
+        std::vector<Link<TerraDataBehaviour>> TerrasInFight;       // each once, in the order of their joining
+        Ref<BattleResult> BattleResults = MakeRef<BattleResult>(); // each battle has its own
         bool IsCooldownTimerStarted = false;
         float CooldownTimerStartTime = 0; // engine time
         float BattleCooldownTime = 0;
@@ -48,8 +46,9 @@ namespace Trelvane::Client
 
         // Shows the coat of arms, and asks for the prizes a little later.
         void TakeBattleResults(EGerb type);
-        bool IsResultDue() const { return !unsent_.empty(); } // that is, it will soon ask
-        void SendAllResults(); // the land is left: what he has won he finds among the boxes
+        bool IsResultDue() const { return !reports_.empty() && !reports_.back()->IsAsked; } // that is, it will soon ask
+        bool ArePrizesOfVictory() const; // those that the server is sending
+        void SendAllResults();           // the land is left: what he has won he finds among the boxes
         void BattleFinish(TerraDataBehaviour* capturedTerra);
         void StopBattle(bool force); // ends the cooldown; with force, the battle too
 
@@ -64,24 +63,25 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
-        struct Unsent
+        // One is kept from its coat of arms until the server has answered.
+        struct Report
         {
+            Ref<BattleResult> Result; // its battle's, until it is asked for
             EGerb Type;
-            std::optional<BattleResult> Result; // filled when a new battle has needed its place
+            bool IsWon = false; // the hero has neither fallen nor fled
+            bool IsAsked = false;
         };
 
         void BattleStart();
         void BattlePreFinish();
-        void SendResults();
-        void AskForPrizes(const BattleResult& result);
+        void AskForPrizes(const Ref<Report>& report);
         void AskAgain();
         bool IsVictory(EGerb type) const;
         void CheckNewTerra();
         void CheckLuck();
 
         std::vector<Link<SpawPointController>> spawnPoints_;
-        std::deque<Unsent> unsent_; // one for each result that waits to be sent
-        std::vector<BattleResult> unanswered_;
+        std::vector<Ref<Report>> reports_; // they are asked for and answered in this order
         MapPos prevPlayerPos_{99999, 99999};
         bool hasFallen_ = false; // in the present battle
         float lastCp_ = 0;

@@ -1,4 +1,5 @@
 #include "client/battle/buildings/BonusBoxController.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/LobbyController.h"
@@ -73,6 +74,8 @@ namespace Trelvane::Client
         {
             if (!UIController::Game3d)
                 return;
+            if (SpawnSystem::I && SpawnSystem::I->ArePrizesOfVictory())
+                WaitingPrizes::OfVictory = prizes;
             const auto& world = UIPlayController::I;
             world && world->IsActive() ? e.Game.OnLootbox(prizes) : WaitingPrizes::Keep(prizes);
         }

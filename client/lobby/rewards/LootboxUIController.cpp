@@ -64,7 +64,7 @@ namespace Trelvane::Client
         StopRoutines();
         ResetHead();
         InitCoin(*CenterMan);
-        const bool isWon = WaitingPrizes::AreOfVictory(prize) && prize->State != ELootboxState::Delay;
+        const bool isWon = prize == WaitingPrizes::OfVictory;
         const bool isStored = UIObjects::IsActive<LootBoxesUIController>(); // he opens it long after its battle
         Title->Content = prize->Task != ETask::None ? TextLocalExt::GetName(prize->Task)
                                                     : LocalText::Get(isStored ? "LootBox"

@@ -15,9 +15,7 @@ namespace Trelvane::Client
     namespace
     {
         Ref<Lootbox> waiting;
-        Ref<Lootbox> last; // that have come, waiting or not
-        bool isLastWon = false;
-        RESETS(Map, waiting, last, isLastWon)
+        RESETS(Map, waiting, WaitingPrizes::OfVictory)
 
         // The coat of arms of a victory and the land that has been won are seen first.
         bool IsVictoryNew()
@@ -66,16 +64,5 @@ namespace Trelvane::Client
     {
         return (waiting || IsVictoryNew()) && !ReverseAttackSystem::IsUnderAttack() &&
                Attention::MayCome(EGuest::Prizes);
-    }
-
-    void WaitingPrizes::NoteBattle(const Ref<Lootbox>& prizes)
-    {
-        if (std::exchange(last, prizes) != prizes)
-            isLastWon = SpawnSystem::I && SpawnSystem::I->IsWon;
-    }
-
-    bool WaitingPrizes::AreOfVictory(const Ref<Lootbox>& prizes)
-    {
-        return prizes == last && isLastWon;
     }
 }

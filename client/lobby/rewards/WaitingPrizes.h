@@ -25,8 +25,6 @@ namespace Trelvane::Client
 
         static bool AreNext(); // they come as soon as nobody fights
 
-        // Whether their battle was won, however many others end before they are shown.
-        static void NoteBattle(const Ref<Lootbox>& prizes); // when they come; later it changes nothing
-        static bool AreOfVictory(const Ref<Lootbox>& prizes);
+        static inline Ref<Lootbox> OfVictory; // the last that have come for a won battle, however long they wait
     };
 }

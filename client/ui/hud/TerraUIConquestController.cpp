@@ -114,7 +114,7 @@ namespace Trelvane::Client
     {
         if (!SpawnSystem::I)
             return;
-        const auto& earned = SpawnSystem::I->BattleResults;
+        const auto& earned = *SpawnSystem::I->BattleResults;
         const std::pair<InfoImageController*, int> skills[]{
             {Luck, earned.Luck},           {Mastery, earned.Mastery},       {Multykill, earned.Multykill},
             {GoldCoins, earned.GoldCoins}, {BlackCoins, earned.BlackCoins}, {XP, xp_}};
@@ -151,7 +151,7 @@ namespace Trelvane::Client
         const auto& point = TerraCoin->SpawPoint;
         TerraCoin->IsCurrent =
             point && point->Terra && PlayerLinks::PlayerMapPos().IsEqual(point->Terra->Data->GetPosition());
-        TerraCoin->Force->Content = std::to_string(SpawnSystem::I->BattleResults.GetGoldWithoutLoot());
+        TerraCoin->Force->Content = std::to_string(SpawnSystem::I->BattleResults->GetGoldWithoutLoot());
         ShowGoals();
     }
 

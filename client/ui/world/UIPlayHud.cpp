@@ -209,7 +209,6 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowVictory(const Ref<Lootbox>& prizes)
     {
-        WaitingPrizes::NoteBattle(prizes);
         // One that he opens from the list is what he wants to see now.
         if (!UIObjects::IsActive<LootBoxesUIController>() && !WaitingPrizes::CanBeShown())
             return WaitingPrizes::Keep(prizes);

@@ -1,7 +1,10 @@
 #include "client/battle/spawning/SpawnSystem.h"
 
-#include "client/ClientFixture.h"
+#include <gmock/gmock.h>
+
+#include "client/core/RequestsFixture.h"
 #include "client/core/server/RequestCounts.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
 #include "common/player/rewards/ELootbox.h"
@@ -12,7 +15,38 @@
 
 namespace Trelvane::Client
 {
-    using SpawnSystemTest = ClientFixture;
+    using SpawnSystemTest = RequestsFixture;
+
+    TEST_F(SpawnSystemTest, EachResultHasWhatItsOwnBattleHasEarned)
+    {
+        auto& battles = Object::Create().AddComponent<SpawnSystem>();
+        const auto earn = [&](int points) { battles.BattleResults->CollectedCP += points; };
+
+        earn(100);
+        battles.TakeBattleResults(EGerb::Boss);
+        FrameLoop::Current().RunFor(1);
+        earn(20);
+        battles.TakeBattleResults(EGerb::CaptureTerra); // of the same battle: its boss has taken all
+        FrameLoop::Current().RunFor(1);
+        GameEvents::RiseOnBattleStart();
+        earn(3);
+        FrameLoop::Current().RunFor(5);
+        battles.TakeBattleResults(EGerb::CaptureTerra);
+        FrameLoop::Current().RunFor(6);
+        Game().OnConnectToServer(); // the answers are lost
+        Game().OnLogged();
+
+        std::vector<int> asked;
+        const auto codes = Requests();
+        for (size_t i = 0; i < codes.size(); ++i)
+            if (codes[i] == OperationCode::RequestVictoryPrizes)
+            {
+                const auto& payload =
+                    *Network::Find<Network::Bytes>(server_->Requests[i].Parameters, ToNumber(EParameterCode::BsonData));
+                asked.push_back(Serialization::FromBsonA<BattleResult>(payload)->CollectedCP);
+            }
+        EXPECT_THAT(asked, testing::ElementsAre(120, 0, 3, 120, 0, 3));
+    }
 
     TEST_F(SpawnSystemTest, ABattleThatEndsWhileTheConnectionIsLostIsPaidAfterIt)
     {
@@ -55,14 +89,14 @@ namespace Trelvane::Client
     {
         const auto sent = [] { return RequestCounts::Counts[OperationCode::RequestVictoryPrizes].Sent; };
         auto& battles = Object::Create().AddComponent<SpawnSystem>();
-        battles.BattleResults.CollectedCP = 50;
+        battles.BattleResults->CollectedCP = 50;
         battles.SendAllResults();
         EXPECT_EQ(sent(), 0) << "its result has been sent";
         PlayerLinks::IsBattle = true;
         battles.TakeBattleResults(EGerb::Boss); // which takes all that was earned so far
         battles.SendAllResults();
         EXPECT_EQ(sent(), 1);
-        battles.BattleResults.CollectedCP = 50;
+        battles.BattleResults->CollectedCP = 50;
         battles.SendAllResults();
         EXPECT_EQ(sent(), 2);
     }

@@ -2,7 +2,11 @@
 
 #include "client/ClientFixture.h"
 #include "client/battle/spawning/SpawnSystem.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/lobby/rewards/LootboxUIController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -19,19 +23,26 @@ namespace Trelvane::Client
 
     TEST_F(WaitingPrizesTest, PrizesBelongToTheirOwnBattleHoweverLongTheyWait)
     {
+        static constexpr auto Code = OperationCode::RequestVictoryPrizes;
+        UIController::Game3d = &Object::Create("World");
         auto& battles = Object::Create().AddComponent<SpawnSystem>();
-        const auto ofVictory = MakeRef<Lootbox>(), ofDefeat = MakeRef<Lootbox>();
+        const auto answer = [this]
+        {
+            Receive(EventCode::VictoryPrizes, Lootbox(), Key::VictoryPrizes);
+            ++RequestCounts::Counts[Code].Answered;
+            Game().OnReply(Code, true);
+        };
 
-        battles.IsWon = true;
-        WaitingPrizes::NoteBattle(ofVictory);
-        battles.IsWon = false;
-        WaitingPrizes::NoteBattle(ofVictory); // he can choose only now
-        EXPECT_TRUE(WaitingPrizes::AreOfVictory(ofVictory));
-
-        WaitingPrizes::NoteBattle(ofDefeat);
-        battles.IsWon = true;
-        WaitingPrizes::NoteBattle(ofDefeat);
-        EXPECT_FALSE(WaitingPrizes::AreOfVictory(ofDefeat));
+        battles.TakeBattleResults(EGerb::Boss);
+        GameEvents::RiseOnBattleStart();
+        PlayerLinks::IsBattle = true;
+        battles.BattleResults->CollectedCP = 50;
+        battles.SendAllResults(); // he breaks off the second one
+        answer();
+        const auto ofFirst = WaitingPrizes::OfVictory;
+        EXPECT_TRUE(ofFirst);
+        answer();
+        EXPECT_EQ(WaitingPrizes::OfVictory, ofFirst);
     }
 
     TEST_F(WaitingPrizesTest, WhatComesWhileHeIsInHisMenuIsShownWhenHeIsBack)
@@ -41,11 +52,14 @@ namespace Trelvane::Client
         const Interface screen{{1280, 720}};
         Clone(Templates::Find("UI/UIController"));
         UIController::Game3d = &Object::Create("World");
+        Object::Create().AddComponent<SpawnSystem>().TakeBattleResults(EGerb::DefendTerra);
+        FrameLoop::Current().RunFor(6);
         Receive(EventCode::VictoryPrizes, Lootbox(), Key::VictoryPrizes);
 
         Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         UIController::I->SetStatus(ESubScreen::OuterNormal);
         FrameLoop::Current().RunFor(1);
-        EXPECT_TRUE(UIObjects::IsActive<LootboxUIController>());
+        ASSERT_TRUE(UIObjects::IsActive<LootboxUIController>());
+        EXPECT_EQ(UIObjects::Lootbox()->Title->Content, LocalText::Get("LootVictory"));
     }
 }
