@@ -33,12 +33,12 @@ namespace Trelvane::Client
 
     void NotificationPersonController::OnEnable()
     {
-        TutorialHelper::OpenedHelps.emplace_back(&GetObject());
+        TutorialHelper::Opened(*this);
     }
 
     void NotificationPersonController::OnDisable()
     {
-        std::erase(TutorialHelper::OpenedHelps, &GetObject());
+        TutorialHelper::Closed(*this);
         if (const auto desk = std::exchange(desk_, nullptr))
             desk->TakeDeskBack();
     }

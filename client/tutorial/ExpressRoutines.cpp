@@ -124,7 +124,6 @@ namespace Trelvane::Client
             co_await Until{[=] { return !target || isTime(); }};
             if (!target)
                 co_return;
-            TutorialHelper::LastHelp = EHelp::None;
             const auto ring = TutorialHelper::CircleHelper();
             ring->Show(*target, [isTapped] { *isTapped = true; });
             const float latest = Times::TimeFromStartup + shown;
@@ -225,14 +224,13 @@ namespace Trelvane::Client
 
         co_await Until{[]
                        { return screen && IsShown(screen->ShowShopsButton) && Attention::MayCome(EGuest::Guidance); }};
-        TutorialHelper::LastHelp = EHelp::None;
         if (!hasMenu())
-            Circle(ObjectOf(screen->ShowShopsButton));
+            Circle(ObjectOf(screen->ShowShopsButton), EHelp::None);
         co_await reach(hasMenu);
         if (!screen || !hasMenu())
             co_return;
         screen->ShowShops(true); // he may have unfolded the row that hides it
-        Circle(screen->BuildingsButton, [] { screen->ShowShopWithCategory(ESubScreen::OuterRestore); });
+        Circle(screen->BuildingsButton, EHelp::None, [] { screen->ShowShopWithCategory(ESubScreen::OuterRestore); });
         co_await reach(hasList);
         if (!screen || !hasList())
             co_return;
@@ -242,7 +240,7 @@ namespace Trelvane::Client
             co_return;
         co_await Seconds{1};
         if (screen)
-            Circle(ObjectOf(screen->BuildButtons->OkBtn));
+            Circle(ObjectOf(screen->BuildButtons->OkBtn), EHelp::None);
         co_await reach([] { return false; });
     }
 
@@ -272,7 +270,7 @@ namespace Trelvane::Client
                 CapsuleManager::I->SetNewCapsule(kind);
             }
             built = count();
-            Circle(ObjectOf(screen->BuildButtons->OkBtn));
+            Circle(ObjectOf(screen->BuildButtons->OkBtn), EHelp::None);
             co_await Until{[=] { return !screen || !IsShown(screen->BuildButtons) || count() > built || isDone(); }};
             co_await Seconds{1};
         }
@@ -283,7 +281,7 @@ namespace Trelvane::Client
             screen->ShowShops(false);                             // the menu covers half of an upright screen
         };
         if (screen && IsShown(screen->CenterCloseButton)) // it stays until he has tapped there
-            Circle(screen->CenterCloseButton,
+            Circle(screen->CenterCloseButton, EHelp::None,
                    [backToLand]
                    {
                        if (IsShown(screen->BuildButtons)) // the next one would follow
@@ -363,7 +361,7 @@ namespace Trelvane::Client
     Routine ExpressTutor::ShowTitan()
     {
         co_await Until{[] { return SocialMapUIController::I && IsShown(SocialMapUIController::I->ButtonTitan); }};
-        Circle(ObjectOf(SocialMapUIController::I->ButtonTitan));
+        Circle(ObjectOf(SocialMapUIController::I->ButtonTitan), EHelp::None);
         const auto part = []() -> Object*
         {
             const auto window = UIObjects::Loaded<TitanRatingController>();
@@ -374,7 +372,7 @@ namespace Trelvane::Client
             return nullptr;
         };
         co_await Until{[part] { return part() != nullptr; }};
-        Circle(part());
+        Circle(part(), EHelp::None);
         UIObjects::NotificationPerson()->MakeRoom(); // he would cover some of them, and says it again afterwards
         GameEvents::OnScreenChange.Remove(this, &ExpressTutor::OnScreen);
         TutorOk(Tutor::Titan);
@@ -479,7 +477,7 @@ namespace Trelvane::Client
                     const auto& panel = *TaskMapQuestControllerSingle::I;
                     for (const auto& next : {panel.LeftDialogButton, panel.NextDialogButton})
                         if (IsShown(next))
-                            Circle(ObjectOf(next));
+                            Circle(ObjectOf(next), EHelp::None);
                 });
         }
 
@@ -508,7 +506,6 @@ namespace Trelvane::Client
         if (!sign || !Attention::MayCome(EGuest::Sign))
             return false;
 
-        TutorialHelper::LastHelp = EHelp::None;
         const auto ring = TutorialHelper::CircleHelper();
         ring->SetNotBlocking(true);
         ring->Show(*sign,

@@ -1,5 +1,7 @@
 #include "client/tutorial/TutorialHelper.h"
 
+#include <ranges>
+
 #include "base/Enum.h"
 #include "client/base/info/OrdersSelection.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
@@ -8,15 +10,14 @@
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/Log.h"
-#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/tutorial/help/HelpCases.h"
+#include "client/tutorial/help/HelpOverlay.h"
 #include "client/tutorial/help/Walkthroughs.h"
 #include "client/ui/Attention.h"
 #include "client/ui/UIObjects.h"
-#include "client/ui/floats/UIImages.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
@@ -27,8 +28,7 @@
 
 namespace Trelvane::Client
 {
-    RESETS(Run, TutorialHelper::NextHelps, TutorialHelper::OpenedHelps, TutorialHelper::ShownHelps,
-           TutorialHelper::LastHelp)
+    RESETS(Run, TutorialHelper::NextHelps, TutorialHelper::OpenedHelps, TutorialHelper::ShownHelps)
 
     namespace
     {
@@ -78,7 +78,6 @@ namespace Trelvane::Client
             NextHelps.erase(waiting);
         if (!ShownHelps.emplace(help, 0).second && !force)
             return;
-        LastHelp = help;
         if (const auto* show = HelpCases::Find(help))
             (*show)(help);
         else
@@ -123,25 +122,8 @@ namespace Trelvane::Client
 
     void TutorialHelper::PutOff()
     {
-        std::vector<EHelp> lost;
-        for (const auto& overlay : std::vector(OpenedHelps)) // they strike themselves off
-        {
-            if (!overlay)
-                continue;
-            if (auto* bubble = overlay->GetComponent<CommonHelperController>())
-                lost.push_back(bubble->PutOff());
-            else if (auto* gesture = overlay->GetComponent<CameraHelperController>())
-                gesture->PutOff();
-            else if (overlay->GetComponent<CircleHelperController>())
-            {
-                lost.push_back(LastHelp);
-                overlay->DestroyNow();
-                if (UIImages::I && PlayerLinks::PlayerTransform) // the words to it come again with it
-                    UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
-            }
-        }
-        for (auto help = lost.rbegin(); help != lost.rend(); ++help)
-            ComesAgain(*help);
+        for (const auto& hint : Hints() | std::views::reverse) // each comes again before those of the one after it
+            hint->PutOff();
     }
 
     void TutorialHelper::ComesAgain(EHelp help)
@@ -175,16 +157,6 @@ namespace Trelvane::Client
     {
         NextHelps.clear();
         ShownHelps.clear();
-    }
-
-    void TutorialHelper::Opened(const Component& overlay)
-    {
-        OpenedHelps.emplace_back(&overlay.GetObject());
-    }
-
-    void TutorialHelper::Closed(const Component& overlay)
-    {
-        std::erase_if(OpenedHelps, [&overlay](const auto& opened) { return opened.Get() == &overlay.GetObject(); });
     }
 
     Link<CommonHelperController> TutorialHelper::CommonHelper()

@@ -16,15 +16,17 @@ namespace Trelvane::Client
     struct CameraHelperController;
     struct CircleHelperController;
     struct CommonHelperController;
+    struct HelpOverlay;
 
     // The contextual help. A topic is shown once in each visit to the world, at once or when the screen is quiet.
     // What it does is told by its case (help/HelpCases.h).
     struct TutorialHelper
     {
-        static inline std::vector<EHelp> NextHelps;          // they wait, the first one for the next quiet moment
-        static inline std::vector<Link<Object>> OpenedHelps; // the overlays on the screen, who tell it themselves
-        static inline std::map<EHelp, int> ShownHelps;       // in this visit
-        static inline EHelp LastHelp{};                      // whose rings are open
+        static inline std::vector<EHelp> NextHelps;    // they wait, the first one for the next quiet moment
+        static inline std::map<EHelp, int> ShownHelps; // in this visit
+
+        // The hints on the screen and the captain's banner, for which others wait. They tell it themselves.
+        static inline std::vector<Link<Component>> OpenedHelps;
 
         static void ShowHelp(EHelp help, bool force); // now; with force, even again
         static void ShowHelpDelay(EHelp help);
@@ -41,9 +43,20 @@ namespace Trelvane::Client
         static bool InProcess() { return !OpenedHelps.empty(); }
         static bool InProcessOrWait() { return InProcess() || !NextHelps.empty(); }
 
-        // For the overlays.
-        static void Opened(const Component& overlay);
-        static void Closed(const Component& overlay);
+        // On the screen, all or of one kind.
+        template <class Kind = HelpOverlay>
+        static std::vector<Link<Kind>> Hints()
+        {
+            std::vector<Link<Kind>> hints;
+            for (const auto& opened : OpenedHelps)
+                if (auto* hint = dynamic_cast<Kind*>(opened.Get()))
+                    hints.push_back(hint);
+            return hints;
+        }
+
+        // For those in OpenedHelps.
+        static void Opened(Component& overlay) { OpenedHelps.emplace_back(&overlay); }
+        static void Closed(const Component& overlay) { std::erase(OpenedHelps, &overlay); }
 
         static Link<CommonHelperController> CommonHelper();
         static Link<CameraHelperController> CameraHelper();
@@ -51,8 +64,8 @@ namespace Trelvane::Client
 
         static void Walk(Routine walkthrough); // one at a time: a topic that is shown again begins it anew
 
-        static void HealCapitan();                   // the rescue capsule comes for the captain
-        static void ShowBuildHelp(EBuilding b);      // leads through the menu to a building
-        static void ShowBuildHelpInner(EBuilding b); // the same from the open list on
+        static void HealCapitan();                                    // the rescue capsule comes for the captain
+        static void ShowBuildHelp(EBuilding b, EHelp help = {});      // leads through the menu to a building
+        static void ShowBuildHelpInner(EBuilding b, EHelp help = {}); // the same from the open list on
     };
 }

@@ -15,7 +15,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
-#include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/HelpOverlay.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -122,12 +122,8 @@ namespace Trelvane::Client
         EOpen OpenHints()
         {
             EOpen open{};
-            for (const auto& overlay : TutorialHelper::OpenedHelps)
-                if (overlay && !overlay->GetComponent<NotificationPersonController>())
-                {
-                    const auto* ring = overlay->GetComponent<CircleHelperController>();
-                    open = open | (ring && ring->IsBlocking() ? Ring : Hint);
-                }
+            for (const auto& hint : TutorialHelper::Hints())
+                open = open | (hint->IsBlocking() ? Ring : Hint);
             return open;
         }
 

@@ -298,7 +298,7 @@ namespace Trelvane::Roads
             all += fmt::format("; he is {0}, {1}", at(HeroUnit()), NameOf(PlayerLinks::PlayerOriginal->MoveState));
         all += fmt::format("; {0} keys", PlayerModel::I->Player->Currencies.Keys());
         for (const auto& hint : TutorialHelper::OpenedHelps)
-            all += "; open is " + (hint ? hint->Name : "a hint that is gone");
+            all += "; open is " + (hint ? hint->Name() : "a hint that is gone");
         for (const auto hint : TutorialHelper::NextHelps)
             all += "; to be explained is " + NameOf(hint);
         if (const auto& holding = PlayerModel::I->TerraPlayer; holding && holding->Dayliks)

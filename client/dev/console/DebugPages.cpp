@@ -81,7 +81,7 @@ namespace Trelvane::Client
             for (const auto& [place, task] : ChapterController::Targets)
                 chapter.push_back(fmt::format("{} {}", NameOfTarget(place), NameOf(task)));
             for (const auto& help : TutorialHelper::OpenedHelps)
-                opened.push_back(help ? help->Name : "");
+                opened.push_back(help ? help->Name() : "");
             for (const auto help : TutorialHelper::NextHelps)
                 waiting.push_back(NameOf(help));
             return fmt::format("Pointer: {}\nTask: {}\n\nChapter: {}\n\nHelps: {}\n{}",

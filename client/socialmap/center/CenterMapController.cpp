@@ -16,11 +16,9 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
-#include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/heroes/Character.h"
-#include "common/player/progress/EHelp.h"
 #include "common/player/progress/RatingPlace.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/people/ERatingOrder.h"
@@ -129,7 +127,6 @@ namespace Trelvane::Client
                   auto* button = locationButton();
                   if (!button)
                       return Log::Error("No loation");
-                  TutorialHelper::LastHelp = EHelp::None;
                   UIObjects::NewCircleHelper()->Show(*button);
               });
     }

@@ -526,7 +526,6 @@ namespace Trelvane::Client
             [&timer]
             {
                 Say(LocalText::Get("TutorHurry"));
-                TutorialHelper::LastHelp = EHelp::None;
                 TutorialHelper::CircleHelper()->Show(*timer.Uskor);
             });
     }

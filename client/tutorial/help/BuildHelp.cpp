@@ -27,34 +27,34 @@ namespace Trelvane::Client
             return nullptr;
         }
 
-        void PointAt(BuildQuickController& menu, EBuilding b)
+        void PointAt(BuildQuickController& menu, EBuilding b, EHelp help)
         {
             const auto* button = FindButton(menu, b);
             if (!button)
                 return Log::Error("No button for " + NameOf(b));
             menu.ScrollTo(*button);
-            CircleWhenOpened(0, ObjectOf(button->Button));
+            CircleWhenOpened(0, ObjectOf(button->Button), help);
         }
     }
 
-    void TutorialHelper::ShowBuildHelp(EBuilding b)
+    void TutorialHelper::ShowBuildHelp(EBuilding b, EHelp help)
     {
         OpenRow();
-        Circle(UIPlayController::I->BuildingsButton,
-               [b]
+        Circle(UIPlayController::I->BuildingsButton, help,
+               [b, help]
                {
                    UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore); // where the menu is
                    LeaveWhenBuilt(b);
-                   ShowBuildHelpInner(b);
+                   ShowBuildHelpInner(b, help);
                });
     }
 
-    void TutorialHelper::ShowBuildHelpInner(EBuilding b)
+    void TutorialHelper::ShowBuildHelpInner(EBuilding b, EHelp help)
     {
         constexpr float opening = 0.5F;
 
         const auto menu = UIPlayController::I->BuildQuick;
         Dock::DoOnOpened(
-            menu, ObjectOf(menu), [menu, b] { PointAt(*menu, b); }, opening);
+            menu, ObjectOf(menu), [menu, b, help] { PointAt(*menu, b, help); }, opening);
     }
 }

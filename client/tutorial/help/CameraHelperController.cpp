@@ -40,7 +40,7 @@ namespace Trelvane::Client
     {
         StopListening();
         SetActive(false);
-        TutorialHelper::ComesAgain(topic_);
+        TutorialHelper::ComesAgain(Help);
     }
 
     // A gesture that was begun and put off counts no more.
@@ -56,7 +56,7 @@ namespace Trelvane::Client
 
     void CameraHelperController::ShowHands(bool left, bool right, EHelp topic)
     {
-        topic_ = topic;
+        Help = topic;
         Plate->SetActive(left || right); // without hands a bubble says it
         Progress->FillAmount = 0;
         Info->Content = TextLocalExt::LoadInfo(topic).Description;

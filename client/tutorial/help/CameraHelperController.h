@@ -1,18 +1,18 @@
 #pragma once
 
+#include "client/tutorial/help/HelpOverlay.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
     enum class ECameraMode : int;
-    enum class EHelp : int;
 }
 
 namespace Trelvane::Client
 {
     // Teaches the gestures of the camera with hands that show them, until the player has made each himself.
-    struct CameraHelperController : Component
+    struct CameraHelperController : HelpOverlay
     {
         Required<Image> LeftHand, RightHand;
         Required<Image> Plate;
@@ -25,7 +25,7 @@ namespace Trelvane::Client
         void Show2Zoom();
         void Show3Rotate();
         void Finish();
-        void PutOff(); // until the world is plain again
+        void PutOff() override;
 
         void OnEnable() override;
         void OnDisable() override;
@@ -39,7 +39,6 @@ namespace Trelvane::Client
 
         void StopListening();
 
-        EHelp topic_{};
         float _zoom = 0;
         float _rotate = 0;
     };

@@ -91,18 +91,16 @@ namespace Trelvane::Client
     // A topic that is shown again may find its own: one tap must not press the control twice.
     void CircleHelperController::Replace() const
     {
-        for (const auto& overlay : std::vector(TutorialHelper::OpenedHelps))
-            if (const auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
-                ring && ring != this && ring->_target == _target)
-                overlay->DestroyNow();
+        for (const auto& ring : TutorialHelper::Hints<CircleHelperController>())
+            if (ring != this && ring->_target == _target)
+                ring->GetObject().DestroyNow();
     }
 
     void CircleHelperController::ShareShade()
     {
         bool isDark = false;
-        for (const auto& overlay : TutorialHelper::OpenedHelps)
-            if (auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
-                ring && ring->Back->IsActive())
+        for (const auto& ring : TutorialHelper::Hints<CircleHelperController>())
+            if (ring->Back->IsActive())
                 ring->Shade->SetEnabled(!std::exchange(isDark, true));
     }
 
@@ -166,6 +164,14 @@ namespace Trelvane::Client
     {
         _notBlocking = notBlocking;
         Back->SetActive(!notBlocking);
+    }
+
+    void CircleHelperController::PutOff()
+    {
+        TutorialHelper::ComesAgain(Help);
+        if (UIImages::I && PlayerLinks::PlayerTransform) // the words to it come again with it
+            UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
+        GetObject().DestroyNow();
     }
 
     void CircleHelperController::SetPos()
@@ -232,13 +238,9 @@ namespace Trelvane::Client
             const auto a = Shade->Area().ToLocal(corners[0]), b = Shade->Area().ToLocal(corners[2]);
             return {a.X + border, a.Y + border, b.X - a.X - 2 * border, b.Y - a.Y - 2 * border};
         };
-        for (const auto& overlay : TutorialHelper::OpenedHelps)
-        {
-            const auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
-            if (!ring || !ring->_target || !ring->Circle->IsActive())
-                continue;
-            Shade->Holes.push_back({toShade(ring->Line->Area(), LineWidth), IsRound(ring->PlaceOfTarget())});
-        }
+        for (const auto& ring : TutorialHelper::Hints<CircleHelperController>())
+            if (ring->_target && ring->Circle->IsActive())
+                Shade->Holes.push_back({toShade(ring->Line->Area(), LineWidth), IsRound(ring->PlaceOfTarget())});
         // What the hero says meanwhile is what to do there. Its plate has two cut corners.
         constexpr float cut = 12;
         if (PlayerLinks::PlayerTransform && UIImages::I && UIController::IsInGame())
@@ -360,7 +362,7 @@ namespace Trelvane::Client
             return panel && _target && !_target->GetObject().IsBelow(panel->GetObject());
         }
         return touched && std::ranges::none_of(TutorialHelper::OpenedHelps, [touched](const auto& help)
-                                               { return help && touched->GetObject().IsBelow(*help); });
+                                               { return help && touched->GetObject().IsBelow(help->GetObject()); });
     }
 
     void CircleHelperController::OnTap(Vector2 pixel)

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "client/tutorial/help/HelpOverlay.h"
 #include "client/tutorial/help/HintShade.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
@@ -11,7 +12,7 @@ namespace Trelvane::Client
     // A pulsing ring over the control that is to be tapped, or a frame where that is larger, with a shade over all
     // others. A tap into the ring or on the control presses the control, once, and ends it. There may be several. One
     // that leaves the rest of the screen free takes no tap beside its control.
-    struct CircleHelperController : Component
+    struct CircleHelperController : HelpOverlay
     {
         using Action = std::function<void()>;
 
@@ -33,8 +34,9 @@ namespace Trelvane::Client
         void Show(const Component& target, Action onClose = nullptr) { Show(target.GetObject(), std::move(onClose)); }
         void ShowWhenOpened(float delayAfterSeconds, Object& target, Action onClose = nullptr);
         void ClickShow(Object& target) { Show(target); }
-        void SetNotBlocking(bool notBlocking);            // the rest of the screen can be used
-        bool IsBlocking() const { return !_notBlocking; } // else he may not come to it for a long time
+        void SetNotBlocking(bool notBlocking); // the rest of the screen can be used
+        bool IsBlocking() const override { return !_notBlocking; }
+        void PutOff() override;
         void Close();
         void SetPos();
         void ShowUkazatel();

@@ -146,10 +146,7 @@ namespace Trelvane::Client
 
     void CommonHelperController::ComeToFront()
     {
-        const auto& open = TutorialHelper::OpenedHelps;
-        const bool hasRing =
-            std::ranges::any_of(open, [](const auto& overlay)
-                                { return overlay && overlay->template GetComponent<CircleHelperController>(); });
+        const bool hasRing = !TutorialHelper::Hints<CircleHelperController>().empty();
         GetObject().SetSiblingIndex(std::numeric_limits<int>::max());
         Back->GetComponent<Image>()->SetAlpha(hasRing ? 0 : shade_);
     }
@@ -292,12 +289,12 @@ namespace Trelvane::Client
             SceneComponentsExt::DOScaleAnimation(Fon->GetTransform(), pulses, size, pulse);
     }
 
-    EHelp CommonHelperController::PutOff()
+    void CommonHelperController::PutOff()
     {
         OnClose = nullptr;
         AutoStopBlink = true;
         Close();
-        return Help;
+        TutorialHelper::ComesAgain(Help);
     }
 
     void CommonHelperController::Close()

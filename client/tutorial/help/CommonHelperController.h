@@ -3,19 +3,15 @@
 #include <functional>
 
 #include "client/toolkit/EPosition.h"
+#include "client/tutorial/help/HelpOverlay.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 
-namespace Trelvane::Common
-{
-    enum class EHelp : int;
-}
-
 namespace Trelvane::Client
 {
     // The bubble of the contextual help: what a control is for, said beside it and aloud, while the control blinks.
-    struct CommonHelperController : Component
+    struct CommonHelperController : HelpOverlay
     {
         using Action = std::function<void()>;
 
@@ -31,7 +27,6 @@ namespace Trelvane::Client
 
         Link<Object> Target;
         Link<Object> Around; // what the control is a part of: it stays in sight
-        EHelp Help{};
         Action OnClose;
         bool AutoStopBlink = false;
         EPosition Side = EPosition::Left;
@@ -45,7 +40,7 @@ namespace Trelvane::Client
         void ShowWhenOpened(Object& target, EHelp info, bool autoStopBlink, float delaySeconds,
                             Action onClose = nullptr);
         void Close();
-        EHelp PutOff();     // without what follows; the topic
+        void PutOff() override;
         void ComeToFront(); // of the rings and their shades
         void SetPos();
         void ShowArrow(const Object& target); // turns and stretches the long arrow towards it

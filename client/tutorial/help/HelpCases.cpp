@@ -128,12 +128,12 @@ namespace Trelvane::Client
         }
 
         // Rings alone would not tell what for.
-        void LeadFromPortrait(EHelp help, Routine (*walk)())
+        void LeadFromPortrait(EHelp help, Routine (*walk)(EHelp))
         {
             OpenBar();
             Screen().PlayerBar->ShowWarGroup();
             Bubble(ObjectOf(Screen().PlayerBar->ArmorButton), help,
-                   {.OnClose = [walk] { TutorialHelper::Walk(walk()); }});
+                   {.OnClose = [walk, help] { TutorialHelper::Walk(walk(help)); }});
         }
 
         // ---- the hero's weapon ----
@@ -180,22 +180,22 @@ namespace Trelvane::Client
             AwaitOtherWeapon();
         }
 
-        void ShowSelectWeapon(EHelp)
+        void ShowSelectWeapon(EHelp help)
         {
             Dock::DoWhen(Ownerless, 0,
-                         []
+                         [help]
                          {
                              auto* view = Walkthroughs::FindWeapon();
                              if (view)
-                                 CircleWhenOpened(0.5F, view, [] { Next(EHelp::InnerInsertWeapon); });
+                                 CircleWhenOpened(0.5F, view, help, [] { Next(EHelp::InnerInsertWeapon); });
                              return view || UIController::IsInGame(); // he has left, or holds the best already
                          });
         }
 
-        void ShowInsertWeapon(EHelp)
+        void ShowInsertWeapon(EHelp help)
         {
             if (WarGearController::I) // else he has left meanwhile
-                Circle(ObjectOf(WarGearController::I->InsertButton));
+                Circle(ObjectOf(WarGearController::I->InsertButton), help);
             TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCraft, ECodexNotify::Delay);
         }
 
@@ -243,7 +243,7 @@ namespace Trelvane::Client
                 return;
             const auto sword = ObjectOf(Screen().TerraConquest->SwordAnimator);
             Bubble(sword, help, {.AutoStopBlink = false});
-            Circle(ObjectOf(Screen().TerraConquest->CooldownRoot)); // the button that bears them
+            Circle(ObjectOf(Screen().TerraConquest->CooldownRoot), help); // the button that bears them
             Join(GameEvents::OnBattleFinish, &OnBattleOver);
         }
 
@@ -261,7 +261,7 @@ namespace Trelvane::Client
                 PlayerLinks::PlayerPerson->ShowReplica(TextLocalExt::LoadInfo(help).Description, Colors::ReplicaInfo,
                                                        reading);
             }
-            TutorialHelper::ShowBuildHelp(kind);
+            TutorialHelper::ShowBuildHelp(kind, help);
         }
 
         // Who cannot yet is told now and then what he lacks.
@@ -277,7 +277,7 @@ namespace Trelvane::Client
         }
 
         // There is something to turn as soon as a building stands in the air.
-        void ShowRotateTurret(EHelp)
+        void ShowRotateTurret(EHelp help)
         {
             Dock::DoWhen(
                 Ownerless,
@@ -286,24 +286,24 @@ namespace Trelvane::Client
                     const auto window = UIObjects::Loaded<DefenceUIController>();
                     return window && window->RotateButton->CanPress();
                 },
-                [] { Circle(ObjectOf(UIObjects::Defence()->RotateButton)); });
+                [help] { Circle(ObjectOf(UIObjects::Defence()->RotateButton), help); });
         }
 
         // ---- loot ----
 
-        void ShowLoot(EHelp)
+        void ShowLoot(EHelp help)
         {
             Screen().HideUiModeShowRight();
             Dock::DoWhen(Ownerless, 0,
-                         []
+                         [help]
                          {
                              const bool isThere = UIPlayController::I && Screen().LootButton->IsActive();
                              if (isThere)
-                                 Circle(ObjectOf(Screen().LootButton));
+                                 Circle(ObjectOf(Screen().LootButton), help);
                              return isThere;
                          });
             WhenOpen<LootBoxesUIController>(
-                [](auto& window)
+                [help](auto& window)
                 {
                     const auto first = [&window](auto test) -> LootBoxController*
                     {
@@ -316,12 +316,12 @@ namespace Trelvane::Client
                     if (!box)
                         box = first([](const Lootbox& loot) { return loot.IsGlavdaylikOrQuest(); });
                     if (box)
-                        Circle(ObjectOf(box->OpenButton));
+                        Circle(ObjectOf(box->OpenButton), help);
                     return true;
                 });
         }
 
-        void ShowLootbox(EHelp)
+        void ShowLootbox(EHelp help)
         {
             constexpr int wanted = 601;
 
@@ -334,20 +334,20 @@ namespace Trelvane::Client
                 return nullptr;
             };
             Dock::DoWhen(window, 0,
-                         [find]
+                         [find, help]
                          {
                              const auto* item = find([](const VictoryPrize& prize) { return prize.SubType == wanted; });
                              if (item)
-                                 Circle(ObjectOf(item->BuyButton));
+                                 Circle(ObjectOf(item->BuyButton), help);
                              return item != nullptr;
                          });
             Dock::DoWhen(window, 0,
-                         [find, window]
+                         [find, window, help]
                          {
                              const bool isChosen = find([](const VictoryPrize& prize)
                                                         { return prize.Selected == EPrizeSelection::SelectedOne; });
                              if (isChosen)
-                                 Circle(ObjectOf(window->CloseButton));
+                                 Circle(ObjectOf(window->CloseButton), help);
                              return isChosen;
                          });
         }
@@ -396,15 +396,15 @@ namespace Trelvane::Client
             Step(T15OutpostBegin);
             OpenRow();
             Bubble(Screen().ProgressTreeButton, help);
-            Circle(Screen().ProgressTreeButton);
+            Circle(Screen().ProgressTreeButton, help);
             WhenOpen<ProgressTreeUIController>(
-                [](auto& window)
+                [help](auto& window)
                 {
                     const auto& nodes = window.Pool.Instances;
                     for (const auto& node : nodes)
                         if (node && node->Node.IsAlly() && node->GetButton->IsActive())
                         {
-                            Circle(ObjectOf(node->GetButton));
+                            Circle(ObjectOf(node->GetButton), help);
                             break;
                         }
                     return !nodes.empty();
@@ -422,14 +422,15 @@ namespace Trelvane::Client
                 return Bubble(&bar.TargetMedal->GetObject(), help);
             }
             ChapterController::Say(LocalText::Get("TutorMission"));
-            Circle(&bar.TargetMedal->GetObject(),
+            Circle(&bar.TargetMedal->GetObject(), help,
                    [help]
                    {
                        Step(T07CaptureTerraHelped);
                        WhenOpen<MainTargetUIController>(
                            [help](auto&)
                            {
-                               TutorialHelper::CommonHelper()->Show(help, [] { Circle(Screen().CenterCloseButton); });
+                               TutorialHelper::CommonHelper()->Show(help, [help]
+                                                                    { Circle(Screen().CenterCloseButton, help); });
                                return true;
                            });
                    });
@@ -443,26 +444,26 @@ namespace Trelvane::Client
                 return Bubble(UsePanelController::I->Root, help);
             const auto opener = ObjectOf(UsePanelController::I->OpenerButton);
             Bubble(opener, help);
-            Circle(opener,
-                   []
+            Circle(opener, help,
+                   [help]
                    {
                        Dock::SetDelay(UsePanelController::I, opening,
-                                      []
+                                      [help]
                                       {
                                           if (UsePanelController::I->Root->IsActive())
-                                              Circle(ObjectOf(UsePanelController::I->CloserButton));
+                                              Circle(ObjectOf(UsePanelController::I->CloserButton), help);
                                       });
                    });
         }
 
-        void ShowCraftBuy(EHelp)
+        void ShowCraftBuy(EHelp help)
         {
             const auto wanted = CraftQuestController::I ? CraftQuestController::I->storageHero : nullptr;
             if (wanted)
                 for (const auto& entry : CraftRightPanelController::I->heroList)
                     if (const auto* hero = entry ? entry->GetComponent<CraftQuestBuyHero>() : nullptr;
                         hero && hero->Hero && hero->Hero->Name == wanted->Name)
-                        CircleWhenOpened(0.5F, ObjectOf(hero->Button));
+                        CircleWhenOpened(0.5F, ObjectOf(hero->Button), help);
             Ask(Command::CraftBuy);
         }
     }
@@ -483,9 +484,9 @@ namespace Trelvane::Client
                     Next(CameraSwicher);
                     Queue({CameraZoom, CameraRotate});
                 }},
-            {CameraSwicher, [](EHelp)
+            {CameraSwicher, [](EHelp help)
                 {
-                    Circle(Screen().CameraButton);
+                    Circle(Screen().CameraButton, help);
                     TutorialHelper::CameraHelper()->Show1Swich();
                 }},
             {CameraZoom,    [](EHelp) { TutorialHelper::CameraHelper()->Show2Zoom(); }},
@@ -499,7 +500,7 @@ namespace Trelvane::Client
                     Step(T04BugAttack);
                     auto* sign = ObjectOf(Screen().PlayerBar->LevelupButton);
                     Bubble(sign, help, {.Around = sign->Parent()});
-                    Circle(sign);
+                    Circle(sign, help);
                 }},
             {TerraProgress, [](EHelp help) { Step(T08BrutosStart); Bubble(Screen().PlayerBar->Peace, help); }},
             {EHelp::Gold,   [](EHelp help) { Bubble(Screen().GoldPanel, help); }},
@@ -521,26 +522,26 @@ namespace Trelvane::Client
             {TaskInfo,      [](EHelp help) { BubbleUnder(TaskButton(), help); }},
             {Path,          &ExplainPath},
             {AutoRun,       &ExplainPath},
-            {ChatClose,     [](EHelp) { CircleWhenOpened(1, ChatCloseButton()); }},
+            {ChatClose,     [](EHelp help) { CircleWhenOpened(1, ChatCloseButton(), help); }},
             {Mission,       &ShowMission},
             {UsePanel,      &ShowUsePanel},
             {EHelp::ProgressTree, &ShowProgressTree},
             {Destroy,       [](EHelp) { Step(T16BossBegin); }},
-            {TaskInfoCircle, [](EHelp) { TutorialHelper::Walk(Walkthroughs::ShowFirstTask()); }},
+            {TaskInfoCircle, [](EHelp help) { TutorialHelper::Walk(Walkthroughs::ShowFirstTask(help)); }},
 
             // ---- the hero's menu ----
             {InnerWeapon,   &ShowInnerWeapon},
-            {InnerSelectWeaponInHand, [](EHelp)
+            {InnerSelectWeaponInHand, [](EHelp help)
                 {
                     if (HeroUIController::I) // else he has left meanwhile
-                        Circle(ObjectOf(HeroUIController::I->RightHand->Button), [] { Next(InnerSelectWeapon); });
+                        Circle(ObjectOf(HeroUIController::I->RightHand->Button), help, [] { Next(InnerSelectWeapon); });
                 }},
             {InnerSelectWeapon, &ShowSelectWeapon},
             {InnerInsertWeapon, &ShowInsertWeapon},
-            {InnerClose,    [](EHelp)
+            {InnerClose,    [](EHelp help)
                 {
                     if (NavigationTopPanelController::I)
-                        CircleWhenOpened(0, NavigationTopPanelController::I->CloseButton);
+                        CircleWhenOpened(0, NavigationTopPanelController::I->CloseButton, help);
                     Queue({EHelp::Shop, EHelp::Gold});
                 }},
             {TakeWeapon,    &ShowTakeWeapon},
@@ -550,11 +551,11 @@ namespace Trelvane::Client
 
             // ---- the craft ----
             {EHelp::StartCraftSword, [](EHelp) { StartCraftSword::Begin(); }},
-            {GetCraftPrize, [](EHelp)
+            {GetCraftPrize, [](EHelp help)
                 {
                     const auto& cover = UIController::I->Shield->ShieldProgress->Sides.at(0).Cover;
                     if (cover->IsActive()) // else its wing is not full, or he was quicker
-                        Circle(cover);
+                        Circle(cover, help);
                 }},
             {CraftBuy,      &ShowCraftBuy},
 
@@ -566,7 +567,7 @@ namespace Trelvane::Client
                         Step(T09HarvesterBegin2);
                         OpenRow();
                         BubbleAfter(0.3F, Screen().BuildingsButton, help);
-                        TutorialHelper::ShowBuildHelp(EBuilding::TacticHarvester);
+                        TutorialHelper::ShowBuildHelp(EBuilding::TacticHarvester, help);
                     };
                     // The prizes of the battle may come first.
                     const auto isFree = [] { return Attention::MayCome(EGuest::Lesson); };
@@ -584,7 +585,7 @@ namespace Trelvane::Client
             {BuildingTeplica, [](EHelp help)
                 {
                     BubbleAfter(0.3F, Screen().BuildingsButton, help);
-                    TutorialHelper::ShowBuildHelp(EBuilding::STeplica);
+                    TutorialHelper::ShowBuildHelp(EBuilding::STeplica, help);
                 }},
             {Outpost,       [](EHelp help)
                 {
@@ -598,9 +599,10 @@ namespace Trelvane::Client
                  Ask(Command::AddCrystallsForHarvester);
                  TutorialHelper::Walk(Walkthroughs::RestoreHarvester(help));
              }},
-            {MoveLanding,   [](EHelp)
+            {MoveLanding,   [](EHelp help)
                 {
-                    Dock::DoWhen(Ownerless, &CanMoveLanding, [] { TutorialHelper::Walk(Walkthroughs::MoveLanding()); });
+                    Dock::DoWhen(Ownerless, &CanMoveLanding,
+                                 [help] { TutorialHelper::Walk(Walkthroughs::MoveLanding(help)); });
                 }},
             {BuildingTurret, [](EHelp help) { TutorialHelper::Walk(Walkthroughs::BuildTurret(help)); }},
             {BuildingRotateTurret, &ShowRotateTurret},

@@ -92,15 +92,22 @@ namespace Trelvane::Client::HelpPointers
             Seconds{1});
     }
 
-    void Circle(Object* target, Action then)
+    static Link<CircleHelperController> RingOf(EHelp help)
     {
-        if (target)
-            TutorialHelper::CircleHelper()->Show(*target, std::move(then));
+        const auto ring = TutorialHelper::CircleHelper();
+        ring->Help = help;
+        return ring;
     }
 
-    void CircleWhenOpened(float seconds, Object* target, Action then)
+    void Circle(Object* target, EHelp help, Action then)
     {
         if (target)
-            TutorialHelper::CircleHelper()->ShowWhenOpened(seconds, *target, std::move(then));
+            RingOf(help)->Show(*target, std::move(then));
+    }
+
+    void CircleWhenOpened(float seconds, Object* target, EHelp help, Action then)
+    {
+        if (target)
+            RingOf(help)->ShowWhenOpened(seconds, *target, std::move(then));
     }
 }

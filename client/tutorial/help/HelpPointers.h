@@ -42,8 +42,8 @@ namespace Trelvane::Client::HelpPointers
     // The builder's page lies over the land's displays: it goes when what the hint has opened it for has landed.
     void LeaveWhenBuilt(EBuilding kind);
 
-    void Circle(Object* target, Action then = nullptr);
-    void CircleWhenOpened(float seconds, Object* target, Action then = nullptr);
+    void Circle(Object* target, EHelp help, Action then = nullptr);
+    void CircleWhenOpened(float seconds, Object* target, EHelp help, Action then = nullptr);
 
     // A handler that hears an event until the land is left or it leaves by itself; it joins only once.
     template <class... Args>

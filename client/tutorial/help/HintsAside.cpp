@@ -2,19 +2,18 @@
 
 #include <utility>
 
-#include "client/quests/NotificationPersonController.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/HelpOverlay.h"
 #include "platform/interface/Graphic.h"
 
 namespace Trelvane::Client
 {
     HintsAside::HintsAside()
     {
-        for (const auto& overlay : TutorialHelper::OpenedHelps)
-            if (overlay && !overlay->GetComponent<NotificationPersonController>())
-                for (auto* graphic : overlay->GetComponentsBelow<Graphic>())
-                    if (std::exchange(graphic->TakesTouches, false))
-                        graphics_.push_back(graphic);
+        for (const auto& hint : TutorialHelper::Hints())
+            for (auto* graphic : hint->GetComponentsBelow<Graphic>())
+                if (std::exchange(graphic->TakesTouches, false))
+                    graphics_.push_back(graphic);
     }
 
     HintsAside::~HintsAside()

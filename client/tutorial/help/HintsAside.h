@@ -9,8 +9,7 @@ namespace Trelvane::Platform
 
 namespace Trelvane::Client
 {
-    // The hints lie above all: for its lifetime one can ask what is touched below them. The captain's banner is none of
-    // them.
+    // The hints lie above all: for its lifetime one can ask what is touched below them.
     class HintsAside
     {
     public:

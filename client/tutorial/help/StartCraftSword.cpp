@@ -91,7 +91,7 @@ namespace Trelvane::Client
                            []
                            {
                                if (UIController::I->SubScreen() == ESubScreen::InnerCraftCrafting)
-                                   Circle(NavigationTopPanelController::I->CloseButton);
+                                   Circle(NavigationTopPanelController::I->CloseButton, EHelp::None);
                            });
         }
     }

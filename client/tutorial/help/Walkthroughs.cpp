@@ -94,9 +94,9 @@ namespace Trelvane::Client
         RESETS(Map, Healed)
 
         // On an upright screen the button has no page beside the world to open.
-        void CircleArmorButton()
+        void CircleArmorButton(EHelp help)
         {
-            Circle(ObjectOf(UIPlayController::I->PlayerBar->ArmorButton),
+            Circle(ObjectOf(UIPlayController::I->PlayerBar->ArmorButton), help,
                    []
                    {
                        if (!UIPlayController::IsHorisontal)
@@ -196,7 +196,7 @@ namespace Trelvane::Client
     // ---- equipment ----
 
     // The hint at his portrait may have led him there already.
-    static Routine OpenOutfit()
+    static Routine OpenOutfit(EHelp help)
     {
         co_await Seconds{1};
         if (IsOpen(HeroUIController::I))
@@ -205,42 +205,42 @@ namespace Trelvane::Client
         OpenBar();
         UIPlayController::I->PlayerBar->ShowWarGroup();
         co_await NextFrame{};
-        CircleArmorButton();
+        CircleArmorButton(help);
         co_await Until{[] { return IsOpen(HeroUIController::I); }};
     }
 
-    Routine Walkthroughs::TakeWeapon()
+    Routine Walkthroughs::TakeWeapon(EHelp help)
     {
-        co_await OpenOutfit();
-        Circle(ObjectOf(HeroUIController::I->RightHand->Button),
+        co_await OpenOutfit(help);
+        Circle(ObjectOf(HeroUIController::I->RightHand->Button), help,
                [] { TutorialHelper::ShowHelp(EHelp::InnerSelectWeapon, false); });
     }
 
-    Routine Walkthroughs::Equip()
+    Routine Walkthroughs::Equip(EHelp help)
     {
-        co_await OpenOutfit();
-        Circle(ObjectOf(HeroUIController::I->Armor->Button));
+        co_await OpenOutfit(help);
+        Circle(ObjectOf(HeroUIController::I->Armor->Button), help);
         co_await Until{[] { return WarGearController::I && !WarGearController::I->ItemList->FiltredItems.empty(); }};
 
         auto* item = FindArmor();
         if (!item)
             co_return;
-        CircleWhenOpened(0.5F, item);
+        CircleWhenOpened(0.5F, item, help);
         const Link<Button> insert = WarGearController::I->InsertButton;
         co_await Until{[insert] { return !insert || (insert->IsActive() && insert->IsInteractable); }};
-        Circle(ObjectOf(insert));
+        Circle(ObjectOf(insert), help);
         co_await Until{[] { return !IsOpen(WarGearController::I); }};
         TutorialHelper::ShowHelp(EHelp::ChatClose, false);
     }
 
     // ---- the map of tasks ----
 
-    Routine Walkthroughs::ShowFirstTask()
+    Routine Walkthroughs::ShowFirstTask(EHelp help)
     {
         co_await Until{[] { return UIController::IsInGame() && Attention::MayCome(EGuest::Window); }};
         UIPlayController::I->PlayerBar->ShowFull(false); // upright it lies over the guide
         ChapterController::Say(LocalText::Get("TutorTasks"));
-        Circle(ObjectOf(DaylikTaskInformer::I->MapButton));
+        Circle(ObjectOf(DaylikTaskInformer::I->MapButton), help);
         co_await Until{[] { return !UIController::I->IsInGame(); }};
         co_await Seconds{0.5F};
 
@@ -258,26 +258,26 @@ namespace Trelvane::Client
         if (!target->IsActive())
             co_return;
         const auto isDone = std::make_shared<bool>(false);
-        Circle(ObjectOf(target), [isDone] { *isDone = true; });
+        Circle(ObjectOf(target), help, [isDone] { *isDone = true; });
         co_await Until{[isDone] { return *isDone && !TaskMapQuestControllerSingle::IsDialogShown(); }};
         if (const auto map = UIObjects::Loaded<TaskMapControllerBig>(); map && map->IsActive())
-            Circle(map->CloseButton);
+            Circle(map->CloseButton, help);
     }
 
     namespace
     {
-        Routine OpenWargear()
+        Routine OpenWargear(EHelp help)
         {
             co_await UIController::WaitInGame();
             UIPlayController::I->PlayerBar->ShowWarGroup();
             co_await NextFrame{};
-            CircleArmorButton();
+            CircleArmorButton(help);
             co_await Until{[] { return IsOpen(HeroUIController::I); }};
-            Circle(ObjectOf(HeroUIController::I->RightHand->Button));
+            Circle(ObjectOf(HeroUIController::I->RightHand->Button), help);
             co_await Until{[] { return IsOpen(WarGearController::I); }};
         }
 
-        Routine Objedinitj()
+        Routine Objedinitj(EHelp help)
         {
             constexpr size_t pieces = 3;
 
@@ -285,28 +285,28 @@ namespace Trelvane::Client
             co_await Until{[w] { return !w || w->ObjedinitjButton->IsActive(); }};
             if (!w)
                 co_return;
-            Circle(ObjectOf(w->ObjedinitjButton));
+            Circle(ObjectOf(w->ObjedinitjButton), help);
             co_await Until{[w] { return !w || w->IsObjedinitjActive(); }};
             co_await NextFrame{};
             if (!w)
                 co_return;
             for (size_t i = 0; auto* view : Views())
                 if (i++ < pieces)
-                    Circle(ObjectOf(view->Button));
+                    Circle(ObjectOf(view->Button), help);
             co_await Until{[w] { return !w || w->IsCanObjedinitj(); }};
             if (w)
-                Circle(ObjectOf(w->ObjedinitjButton));
+                Circle(ObjectOf(w->ObjedinitjButton), help);
             co_await Until{[] { return !WarGearController::I || !WarGearController::I->IsObjedinitjActive(); }};
         }
 
-        Routine Enchance()
+        Routine Enchance(EHelp help)
         {
             constexpr Seconds forging{8};
 
             const Link<WarGearController> w = WarGearController::I;
             if (!w)
                 co_return;
-            Circle(ObjectOf(w->EnchanceButton));
+            Circle(ObjectOf(w->EnchanceButton), help);
             co_await Until{[w] { return !w || w->EnchanceWindow->IsActive(); }};
             co_await NextFrame{};
             if (!w)
@@ -316,27 +316,27 @@ namespace Trelvane::Client
             while (e && e->IsActive() && !isSharp()) // an attempt may fail
             {
                 if (e->BuyElementsButton->IsActive()) // the last attempt has used them up
-                    Circle(ObjectOf(e->BuyElementsButton));
+                    Circle(ObjectOf(e->BuyElementsButton), help);
                 else if (e->Slider->Value() <= 0)
-                    Circle(e->GetObject().FindBelow("SliderAddButton"));
+                    Circle(e->GetObject().FindBelow("SliderAddButton"), help);
                 co_await Until{[e] { return !e || !e->IsActive() || e->Slider->Value() > 0; }};
                 if (e && e->IsActive())
-                    Circle(ObjectOf(e->EnchatButton));
+                    Circle(ObjectOf(e->EnchatButton), help);
                 co_await forging;
             }
             co_await Until{isSharp};
             if (e && e->IsActive())
-                Circle(ObjectOf(e->BackButton)); // what comes next is among the figures of the weapon
+                Circle(ObjectOf(e->BackButton), help); // what comes next is among the figures of the weapon
         }
 
-        Routine AddAbility()
+        Routine AddAbility(EHelp help)
         {
             const Link<WarGearController> w = WarGearController::I;
             const auto feature = [w] { return w ? w->GetComponentBelow<WargearStatFeatureContoller>() : nullptr; };
             co_await Until{[w, feature] { return !w || feature(); }};
             co_await NextFrame{2};
             if (const auto* row = feature())
-                Circle(ObjectOf(row->Unlock));
+                Circle(ObjectOf(row->Unlock), help);
             co_await Until{[] {
                 return HeldWeapon() && HeldWeapon()->SpecialAttack && !HeldWeapon()->SpecialAttack->IsBlocked();
             }};
@@ -344,16 +344,16 @@ namespace Trelvane::Client
     }
 
     // Who holds a rare weapon has hardly any like it: he sharpens it all the same.
-    Routine Walkthroughs::UpgradeWeapon()
+    Routine Walkthroughs::UpgradeWeapon(EHelp help)
     {
         co_await NextFrame{};
-        co_await OpenWargear();
+        co_await OpenWargear(help);
         if (const auto* held = HeldWeapon();
             held && held->Rarety < ERarety::Legend &&
             PlayerModel::I->Inventory->GetSameItems(held).size() >= MainConstants::EquipmentObjedinitj)
-            co_await Objedinitj();
-        co_await Enchance();
-        co_await AddAbility();
+            co_await Objedinitj(help);
+        co_await Enchance(help);
+        co_await AddAbility(help);
         co_await Seconds{2};
         TutorialHelper::ShowHelp(EHelp::ChatClose, false);
     }
@@ -408,7 +408,7 @@ namespace Trelvane::Client
 
         go();
         OpenRow();
-        Circle(UIPlayController::I->BuildingsButton, tap);
+        Circle(UIPlayController::I->BuildingsButton, help, tap);
         co_await tapped;
         go();
         UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore);
@@ -423,7 +423,7 @@ namespace Trelvane::Client
                 co_return TutorialHelper::ComesAgain(help);
             const auto* price = PriceAt(place);
             if (!price || IsInView(*price))
-                co_return Circle(price ? ObjectOf(price->Button) : nullptr);
+                co_return Circle(price ? ObjectOf(price->Button) : nullptr, help);
             if (PlayerLinks::PlayerOriginal->MoveState == EMoveState::AutoRun)
                 go(); // the autopilot would lead him away
             else
@@ -439,27 +439,27 @@ namespace Trelvane::Client
         const auto [tap, tapped] = Taps();
 
         OpenRow();
-        Circle(UIPlayController::I->BuildingsButton, tap);
+        Circle(UIPlayController::I->BuildingsButton, help, tap);
         co_await tapped;
         const Link<Object> page = ObjectOf(UIPlayController::I->ShopButtonDefence);
         BubbleWhenOpened(0.2F, page, help, tap);
         co_await tapped;
-        Circle(page, tap);
+        Circle(page, help, tap);
         co_await tapped;
-        CircleWhenOpened(0.5F, ObjectOf(UIObjects::Defence()->DefenceButtons.at(0)), tap);
+        CircleWhenOpened(0.5F, ObjectOf(UIObjects::Defence()->DefenceButtons.at(0)), help, tap);
         co_await tapped;
-        CircleWhenOpened(0.1F, ObjectOf(UIObjects::Defence()->LeftBuildButton), tap);
+        CircleWhenOpened(0.1F, ObjectOf(UIObjects::Defence()->LeftBuildButton), help, tap);
         co_await tapped;
         TutorialHelper::ShowHelp(EHelp::BuildingTurretFinish, false);
     }
 
-    Routine Walkthroughs::MoveLanding()
+    Routine Walkthroughs::MoveLanding(EHelp help)
     {
         constexpr Seconds opening{1.2F};
         const auto [tap, tapped] = Taps();
 
         OpenRow();
-        Circle(UIPlayController::I->BuildingsButton, tap);
+        Circle(UIPlayController::I->BuildingsButton, help, tap);
         co_await tapped;
         UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopCapsules);
         co_await Until{[] { return UIObjects::IsActive<CapsulesUIController>(); }};
@@ -469,7 +469,7 @@ namespace Trelvane::Client
             co_return;
         for (const auto& item : window->BuildingsCapsulesItems)
             if (item && item->BuildingType && item->BuildingType->Id == EBuilding::Landing)
-                co_return CircleWhenOpened(0, ObjectOf(item->BuyButton));
+                co_return CircleWhenOpened(0, ObjectOf(item->BuyButton), help);
     }
 
     // ---- a delivery of drones: each step waits for its window by itself, on whichever way he comes there ----
@@ -489,15 +489,15 @@ namespace Trelvane::Client
         }
 
         // Who has come to the drones another way needs no way out of this page, also when he opens it later.
-        Routine LeaveResources(Ref<bool> isOrdered)
+        Routine LeaveResources(EHelp help, Ref<bool> isOrdered)
         {
             co_await Until{[isOrdered] { return *isOrdered || Open<FastResourcesUIController>() != nullptr; }};
             if (!*isOrdered)
-                Circle(UIObjects::Loaded<FastResourcesUIController>()->GetObject().FindBelow("ToShops"));
+                Circle(UIObjects::Loaded<FastResourcesUIController>()->GetObject().FindBelow("ToShops"), help);
         }
 
         // A line that has none yet shows their kinds, and is tapped once more when one is chosen.
-        Routine ChooseDrones()
+        Routine ChooseDrones(EHelp help)
         {
             constexpr Seconds opening{0.5F};
             const auto [tap, tapped] = Taps();
@@ -510,31 +510,31 @@ namespace Trelvane::Client
             co_await Until{hasLine};
             const Link<DronsUIController> window = UIObjects::Loaded<DronsUIController>();
             const Link<Object> line = ObjectOf(window->DronButtons[0]->Button);
-            Circle(line, tap);
+            Circle(line, help, tap);
             co_await tapped;
             co_await opening;
             co_await Until{[window] { return !window || !window->DronSelectButtons.empty(); }};
             if (!window)
                 co_return;
-            Circle(ObjectOf(window->DronSelectButtons.back()->Button), tap);
+            Circle(ObjectOf(window->DronSelectButtons.back()->Button), help, tap);
             co_await tapped;
-            Circle(line);
+            Circle(line, help);
         }
 
-        Routine BuyDrones(Ref<bool> isOrdered)
+        Routine BuyDrones(EHelp help, Ref<bool> isOrdered)
         {
             const auto [tap, tapped] = Taps();
 
             co_await Until{[] { return Open<BuySellSliderUIController>() != nullptr; }};
             const Link<BuySellSliderUIController> slider = UIObjects::Loaded<BuySellSliderUIController>();
             Ask(ETutorialCommand::AddGoldForDrones);
-            Circle(ObjectOf(slider->MaxButton), tap);
+            Circle(ObjectOf(slider->MaxButton), help, tap);
             co_await tapped;
             if (slider)
-                Circle(ObjectOf(slider->BuyButton), [isOrdered] { *isOrdered = true; });
+                Circle(ObjectOf(slider->BuyButton), help, [isOrdered] { *isOrdered = true; });
         }
 
-        Routine TakeDrones()
+        Routine TakeDrones(EHelp help)
         {
             const auto [tap, tapped] = Taps();
             const auto areThere = []
@@ -547,9 +547,9 @@ namespace Trelvane::Client
 
             co_await Until{areThere};
             Ask(ETutorialCommand::AddCrystallsForDelivery);
-            Circle(ObjectOf(UIObjects::Loaded<LeftMenuSlotsUIController>()->Slots[0]->TakeButton), tap);
+            Circle(ObjectOf(UIObjects::Loaded<LeftMenuSlotsUIController>()->Slots[0]->TakeButton), help, tap);
             co_await tapped;
-            Circle(UIPlayController::I->CenterCloseButton);
+            Circle(UIPlayController::I->CenterCloseButton, help);
         }
     }
 
@@ -557,13 +557,13 @@ namespace Trelvane::Client
     {
         OpenRow();
         BubbleAfter(0.3F, UIPlayController::I->DeliveryButton, help);
-        Circle(UIPlayController::I->DeliveryButton);
+        Circle(UIPlayController::I->DeliveryButton, help);
         auto& hub = FrameLoop::Hub();
         const auto isOrdered = MakeRef<bool>(false);
-        hub.Run(LeaveResources(isOrdered));
-        hub.Run(ChooseDrones());
-        hub.Run(BuyDrones(isOrdered));
+        hub.Run(LeaveResources(help, isOrdered));
+        hub.Run(ChooseDrones(help));
+        hub.Run(BuyDrones(help, isOrdered));
         if (PlayerModel::IsTutorial())
-            hub.Run(TakeDrones());
+            hub.Run(TakeDrones(help));
     }
 }

@@ -16,14 +16,14 @@ namespace Trelvane::Client
     struct Walkthroughs
     {
         static Routine HealCapitan();                // the rescue capsule comes, and he takes up his sword
-        static Routine TakeWeapon();                 // into the right hand
-        static Routine Equip();                      // the first armour of the list
-        static Routine ShowFirstTask();              // on the map of tasks
-        static Routine UpgradeWeapon();              // merge, sharpen, unlock its special attack
+        static Routine TakeWeapon(EHelp help);       // into the right hand
+        static Routine Equip(EHelp help);            // the first armour of the list
+        static Routine ShowFirstTask(EHelp help);    // on the map of tasks
+        static Routine UpgradeWeapon(EHelp help);    // merge, sharpen, unlock its special attack
         static Routine RestoreHarvester(EHelp help); // a ruin on his land
         static Routine BuildTurret(EHelp help);
-        static Routine MoveLanding();        // the landing capsule
-        static void OrderDrones(EHelp help); // in the story he takes them, too
+        static Routine MoveLanding(EHelp help); // the landing capsule
+        static void OrderDrones(EHelp help);    // in the story he takes them, too
 
         // Than what the hero holds: it strikes harder, and his page does not call it worse.
         static bool IsBetter(const Ref<BaseWeapon>& weapon);

@@ -212,12 +212,11 @@ namespace Trelvane::Client
                 const float edge = ring * unit;
                 add({area.X - edge, area.Y - edge, area.Width + 2 * edge, area.Height + 2 * edge});
             }
-        for (const auto& overlay : TutorialHelper::OpenedHelps)
-            if (const auto* hint = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
-                hint && hint->Line->IsActive())
+        for (const auto& hint : TutorialHelper::Hints<CircleHelperController>())
+            if (hint->Line->IsActive())
                 add(AreaOf(hint->Line->Area()));
-            else if (const auto* bubble = overlay ? overlay->GetComponent<CommonHelperController>() : nullptr)
-                add(AreaOf(bubble->Fon->Area()));
+        for (const auto& bubble : TutorialHelper::Hints<CommonHelperController>())
+            add(AreaOf(bubble->Fon->Area()));
     }
 
     // All but the hero, who may walk under a sign.

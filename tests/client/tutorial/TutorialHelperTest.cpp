@@ -5,6 +5,7 @@
 #include "client/ClientFixture.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/tutorial/help/HelpPointers.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "common/player/progress/EHelp.h"
 #include "platform/input/Input.h"
@@ -38,19 +39,19 @@ namespace Trelvane::Client
         auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
         int closed = 0;
         const auto count = [&closed] { ++closed; };
-        const auto point = [&](const std::string& name)
+        const auto point = [&](const std::string& name, EHelp topic)
         {
             auto& button = Widgets::Add(canvas, name).GetObject().AddComponent<Button>();
             button.OnClick.Add(count);
-            TutorialHelper::CircleHelper()->Show(button, count);
+            HelpPointers::Circle(&button.GetObject(), topic, count);
         };
         TutorialHelper::ShownHelps = {{EHelp::Gold, 0}, {EHelp::Shop, 0}, {EHelp::Map, 0}};
         TutorialHelper::NextHelps = {EHelp::Flag};
         TutorialHelper::CommonHelper()->Show(EHelp::Gold, count);
-        TutorialHelper::LastHelp = EHelp::Shop;
-        point("Weapons");
-        point("Armour");
-        EXPECT_EQ(TutorialHelper::OpenedHelps.size(), 3U);
+        point("Weapons", EHelp::Shop);
+        point("Armour", EHelp::Shop);
+        point("Citizen", EHelp::None);
+        EXPECT_EQ(TutorialHelper::OpenedHelps.size(), 4U);
 
         for (int battle = 0; battle < 2; ++battle)
         {

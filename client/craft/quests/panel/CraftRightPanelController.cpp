@@ -207,9 +207,8 @@ namespace Trelvane::Client
 
         // The lesson of hiring would lie over the result: one that waits for the heroes, or one that is open.
         HeroPanel->SetActive(false);
-        for (const auto& help : std::vector(TutorialHelper::OpenedHelps))
-            if (help && help->GetComponent<CircleHelperController>())
-                help->Destroy();
+        for (const auto& ring : TutorialHelper::Hints<CircleHelperController>())
+            ring->DestroyObject();
     }
 
     void CraftRightPanelController::OnSliderMoveUp(bool isUp)
