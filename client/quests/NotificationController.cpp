@@ -187,7 +187,7 @@ namespace Trelvane::Client
         Spiker = from;
         shownAt_ = Times::TimeFromStartup;
         seconds_ = seconds;
-        UIController::I->SetStatusFast(ESubScreen::OuterNotification);
+        UIController::I->LieOver(*this, ESubScreen::OuterNotification);
         DaylikGroup->SetActive(isSubject);
         MessageGroup->SetActive(!isSubject);
         const bool hasFace = from != EMob::No;
@@ -228,7 +228,7 @@ namespace Trelvane::Client
         if (!IsActive())
             return;
         SetActive(false);
-        UIController::I->UnsetStatusFast();
+        UIController::I->Leave(*this);
     }
 
     void NotificationController::PutOff()

@@ -66,7 +66,7 @@ namespace Trelvane::Client
         const bool isPolled = !NotifQueue.empty();
         NotifQueue.push_front(current_);
         SetActive(false);
-        UIController::I->UnsetStatusFast();
+        UIController::I->Leave(*this);
         if (!isPolled)
             Dock::DoWhen(this, [this] { return ShowNext(); });
     }
@@ -150,7 +150,7 @@ namespace Trelvane::Client
         TakePlace();
         Spiker = n.From;
         MessageText->Content = n.Text;
-        UIController::I->SetStatusFast(ESubScreen::OuterNotification);
+        UIController::I->LieOver(*this, ESubScreen::OuterNotification);
         SpikerImage->Sprite = ImageExt::GetSpriteForMessage(n.From);
         SetActive(true);
         FonAnimator->IsReverse = true;
@@ -185,7 +185,7 @@ namespace Trelvane::Client
     void NotificationPersonController::Close()
     {
         SetActive(false);
-        UIController::I->UnsetStatusFast();
+        UIController::I->Leave(*this);
         UIController::I->LastScreenChange = Times::TimeFromStartup; // it has been said
         GameEvents::OnShowNotificationReplika(current_);
     }

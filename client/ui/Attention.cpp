@@ -20,6 +20,7 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/windows/LootgetController.h"
+#include "client/ui/windows/WinnerController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
@@ -102,7 +103,6 @@ namespace Trelvane::Client
             return isThere ? what : EOpen{};
         }
 
-        // A hint or a banner that has a page of its own is counted by itself, and so is what lies below it.
         EOpen OpenPage()
         {
             using enum ESubScreen;
@@ -112,11 +112,8 @@ namespace Trelvane::Client
                 return Page;
             if (!screen->OuterRoot->IsActive()) // a developer makes a video
                 return Page;
-            auto page = UIController::I->SubScreen();
-            if (page == OuterHelp || page == OuterNotification)
-                page = UIController::I->CoveredPage();
-            const bool isWorld = page == OuterNormal || page == OuterHelp || page == OuterNotification;
-            return isWorld ? EOpen{} : page == OuterBattle ? Fight : Page;
+            const auto page = UIController::I->PageBelowHints();
+            return page == OuterNormal ? EOpen{} : page == OuterBattle ? Fight : Page;
         }
 
         EOpen OpenHints()
@@ -161,10 +158,11 @@ namespace Trelvane::Client
         {
             return OpenPage() | OpenHints() | If(TaskMapQuestControllerSingle::IsDialogShown(), Talk) |
                    If(UIObjects::IsActive<LevelupController>(), Level) |
-                   If(UIObjects::IsActive<LootboxUIController>() || UIObjects::IsActive<LootgetController>(), Prizes) |
-                   If(PlayerLinks::IsBattle, Fight) | If(HasNews(), News) | If(AreFiguresOpen(), Figures) |
-                   If(Input::IsPointerHeld(), Press) | If(TutorialHelper::IsHeldBack(), Errand) |
-                   If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson) |
+                   If(UIObjects::IsActive<LootboxUIController>(), Prizes) |
+                   If(UIObjects::IsActive<LootgetController>(), Page | Prizes) |
+                   If(UIObjects::IsActive<WinnerController>(), Page) | If(PlayerLinks::IsBattle, Fight) |
+                   If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
+                   If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson) |
                    If(!TutorialHelper::NextHelps.empty(), Queue) | If(!UIPlayController::I, Away);
         }
     }

@@ -20,7 +20,7 @@ namespace Trelvane::Client
         if (!IsReplaced)
             Run(CloseByItself());
         if (UIController::I)
-            UIController::I->SetStatus(ESubScreen::MessageBox);
+            UIController::I->LieOver(*this, ESubScreen::MessageBox);
     }
 
     Routine DisconnectController::CloseByItself()
@@ -36,11 +36,9 @@ namespace Trelvane::Client
 
     void DisconnectController::OnDisable()
     {
-        const auto onClose = std::exchange(onClose_, nullptr);
-        if (!onClose)
-            return;
-        onClose();
+        if (const auto onClose = std::exchange(onClose_, nullptr))
+            onClose();
         if (UIController::I)
-            UIController::I->SetPrevStatus();
+            UIController::I->Leave(*this);
     }
 }

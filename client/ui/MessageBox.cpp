@@ -66,7 +66,7 @@ namespace Trelvane::Client
         if (Anim)
             Anim->Play();
         if (UIController::I)
-            UIController::I->SetStatus(ESubScreen::MessageBox);
+            UIController::I->LieOver(*this, ESubScreen::MessageBox);
     }
 
     void MessageBox::Fade(float alpha)
@@ -101,7 +101,7 @@ namespace Trelvane::Client
         isAnswered_ = true;
         Fade(0);
         if (UIController::I)
-            UIController::I->SetPrevStatus();
+            UIController::I->Leave(*this);
         const int closing = showing_;
         co_await RealSeconds{FadeSeconds};
         if (closing != showing_)

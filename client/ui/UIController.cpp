@@ -287,7 +287,7 @@ namespace Trelvane::Client
             if (index < menu.ButtonList.size())
                 menu.ClickButton(menu.ButtonList[index]);
         };
-        switch (EnumsExtensions::GetGroup(OwnPage()))
+        switch (EnumsExtensions::GetGroup(page_))
         {
         case EScreen::InnerUI: click(0); break;
         case EScreen::CraftUI:

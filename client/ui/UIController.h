@@ -3,6 +3,8 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "base/Ref.h"
 #include "client/ui/ShieldController.h"
@@ -57,8 +59,8 @@ namespace Trelvane::Client
 
         EScreen ActiveUI() const { return screen_; }
         EScreen LastScreen() const { return lastScreen_; }
-        ESubScreen SubScreen() const { return page_; }
-        ESubScreen CoveredPage() const { return covered_.value_or(page_); } // below one that came the fast way
+        ESubScreen SubScreen() const { return Latest(true); }
+        ESubScreen PageBelowHints() const { return Latest(false); } // and below banners and chests
         bool IsNormalGame() const;
         bool NeedShowCurrencies() const;
         bool IsSettled() const; // the screen is there, with all that moves in with it
@@ -72,14 +74,18 @@ namespace Trelvane::Client
         void HideCurrentAndPlayOpenShield(std::function<void()> onFinished);
         void ForceActivateUI(); // after a prize was taken on the closed shield
 
-        // The page. The fast ones change nothing but what is known here; the server does not hear of them.
+        // Where he is. The fast ones change nothing but what is known here; the server does not hear of them.
         void SetStatus(ESubScreen page);
         void SetStatus(EScreen screen, ESubScreen page);
         void SetStatusPrev() { SetStatus(lastPage_); }
         void SetPrevStatus() { SetStatusPrev(); }
         void SetStatusFast(ESubScreen page);
         void SetStatusFastAndSend(ESubScreen page); // everybody here hears of it
-        void UnsetStatusFast();                     // back to what a passing one has covered
+        void UnsetStatusFast();                     // only back to the plain world
+
+        // What lies over that for a while: until its owner leaves or is gone, or another page comes.
+        void LieOver(Component& owner, ESubScreen page);
+        void Leave(const Component& owner);
 
         void EnableGame3d();
         void DisableGame3d();
@@ -110,15 +116,15 @@ namespace Trelvane::Client
         void StartShieldAnimation();
         void OnShieldCloseFinishedAction();
         void OnShieldOpened();
-        void TakePage(ESubScreen page);
-        ESubScreen OwnPage() const; // without what only lies over it for a while
+        ESubScreen Latest(bool withHints) const;
+        void Tell(ESubScreen before);
         void SetBackdropOrder(int order);
 
         EScreen screen_{};
         EScreen lastScreen_{};
         ESubScreen page_{};
         ESubScreen lastPage_{};
-        std::optional<ESubScreen> covered_; // by a passing page that came the fast way
+        std::vector<std::pair<Link<Component>, ESubScreen>> over_; // the page, the latest last
         Link<Object> current_;
         Link<Object> loaded_; // not shown yet
         std::optional<TemplateLoading> loading_;

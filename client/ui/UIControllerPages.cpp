@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/Dock.h"
@@ -53,27 +55,19 @@ namespace Trelvane::Client
         }
     }
 
-    // What only lies over a page for a while is no way back: a lost connection may be told over a shortage that is
-    // closed later.
-    static bool IsPassing(ESubScreen page)
+    // The game goes on below hints, banners and chests, and nobody is told of them.
+    static bool IsHint(ESubScreen page)
     {
-        switch (page)
-        {
-        case ESubScreen::MessageBox:
-        case ESubScreen::PremiumShop:
-        case ESubScreen::OuterHelp:
-        case ESubScreen::OuterNotification:
-        case ESubScreen::OuterWinner:
-        case ESubScreen::OuterOpeningChat:
-        case ESubScreen::OuterOpeningInner: return true;
-        default: return false;
-        }
+        return page == ESubScreen::OuterHelp || page == ESubScreen::OuterNotification ||
+               page == ESubScreen::OuterWinner;
     }
 
-    // Of the screen that comes: why a landing was refused may be told already, or the captain speaks.
-    ESubScreen UIController::OwnPage() const
+    ESubScreen UIController::Latest(bool withHints) const
     {
-        return IsPassing(page_) ? lastPage_ : page_;
+        for (const auto& [owner, page] : over_ | std::views::reverse)
+            if (owner && (withHints || !IsHint(page)))
+                return page;
+        return page_;
     }
 
     void UIController::OnUILoadFinished()
@@ -82,32 +76,75 @@ namespace Trelvane::Client
             Run(FinishInnerUI());
         if (screen_ != EScreen::LobbyUI || !LobbyController::I)
             return;
-        const auto page = OwnPage();
-        if (page == ESubScreen::LobbyRegistration)
+        if (page_ == ESubScreen::LobbyRegistration) // why a landing was refused may lie over it already
             LobbyController::I->ShowRegistration();
-        else if (page == ESubScreen::LobbyLobby)
+        else if (page_ == ESubScreen::LobbyLobby)
             LobbyController::I->ShowLobby(3);
-    }
-
-    void UIController::TakePage(ESubScreen page)
-    {
-        if (!IsPassing(page_))
-            lastPage_ = page_;
-        page_ = page;
-        LastScreenChange = Times::TimeFromStartup;
     }
 
     void UIController::SetStatus(ESubScreen page)
     {
+        const auto before = PageBelowHints();
+        over_.clear();
+        SetStatusFast(page);
+        Tell(before);
+    }
+
+    void UIController::SetStatus(EScreen screen, ESubScreen page)
+    {
+        screen_ = screen;
+        SetStatus(page);
+    }
+
+    void UIController::SetStatusFast(ESubScreen page)
+    {
         if (page != page_)
+        {
+            lastPage_ = std::exchange(page_, page);
+            LastScreenChange = Times::TimeFromStartup;
+        }
+        std::erase_if(over_, [](const auto& other) { return IsHint(other.second); });
+    }
+
+    void UIController::SetStatusFastAndSend(ESubScreen page)
+    {
+        GameEvents::OnScreenChange(page, screen_);
+        SetStatusFast(page);
+    }
+
+    void UIController::UnsetStatusFast()
+    {
+        if (lastPage_ == ESubScreen::OuterNormal)
+            page_ = lastPage_;
+    }
+
+    void UIController::LieOver(Component& owner, ESubScreen page)
+    {
+        const auto before = PageBelowHints();
+        std::erase_if(over_, [&owner](const auto& other) { return other.first == &owner; });
+        over_.emplace_back(&owner, page);
+        LastScreenChange = Times::TimeFromStartup;
+        if (PageBelowHints() != before)
+            Tell(before);
+    }
+
+    void UIController::Leave(const Component& owner)
+    {
+        const auto before = PageBelowHints();
+        std::erase_if(over_, [&owner](const auto& other) { return other.first == &owner; });
+        if (PageBelowHints() != before)
+            Tell(before);
+    }
+
+    void UIController::Tell(ESubScreen before)
+    {
+        const auto page = PageBelowHints();
+        if (page != before)
         {
             if (ServerController::Game && PlayerModel::IsPlayer) // it is nobody's before the login
                 ServerController::Game->SendGameStatus(screen_, page);
-            TakePage(page);
+            LastScreenChange = Times::TimeFromStartup;
         }
-        covered_.reset();
-        if (!IsPassing(page)) // a message may still lie over it, and leaves it as it is
-            lastPage_ = page;
         switch (page)
         {
         case ESubScreen::OuterNormal:
@@ -122,33 +159,6 @@ namespace Trelvane::Client
         default: DisableGame3dAndShowScreen();
         }
         GameEvents::OnScreenChange(page, screen_);
-    }
-
-    void UIController::SetStatus(EScreen screen, ESubScreen page)
-    {
-        screen_ = screen;
-        SetStatus(page);
-    }
-
-    void UIController::SetStatusFast(ESubScreen page)
-    {
-        if (page == page_)
-            return;
-        const auto below = covered_.value_or(page_);
-        TakePage(page);
-        covered_ = IsPassing(page) ? std::optional(below) : std::nullopt;
-    }
-
-    void UIController::SetStatusFastAndSend(ESubScreen page)
-    {
-        GameEvents::OnScreenChange(page, screen_);
-        SetStatusFast(page);
-    }
-
-    void UIController::UnsetStatusFast()
-    {
-        if (covered_)
-            page_ = *std::exchange(covered_, std::nullopt);
     }
 
     // ---- the 3D world ----

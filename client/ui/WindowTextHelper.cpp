@@ -27,11 +27,11 @@ namespace Trelvane::Client
 
     void WindowTextHelper::Show()
     {
-        const auto page = UIController::I->SubScreen();
+        const auto page = UIController::I->PageBelowHints();
         HelpText->Content = TextLocalExt::LoadInfo(page).Description;
         Show(true);
         turned_.Stop();
-        turned_ = When([page] { return UIController::I->SubScreen() != page; }, [this] { Hide(); }, 0.1F);
+        turned_ = When([page] { return UIController::I->PageBelowHints() != page; }, [this] { Hide(); }, 0.1F);
         GameEvents::OnShowInfo(NameOf(page));
     }
 

@@ -33,7 +33,6 @@
 #include "client/tutorial/help/HintsAside.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
-#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/world/UIPlayController.h"
@@ -442,7 +441,6 @@ namespace Trelvane::Client
     void CapsuleManager::Close()
     {
         Clear(false);
-        UIController::I->SetStatusPrev();
         UIPlayController::I->SetNormalMode();
     }
 }

@@ -74,10 +74,8 @@ namespace Trelvane::Client
 
     void BuildQuickController::Show()
     {
-        const auto page = UIController::I->SubScreen();
-        const bool isHintOver = page == ESubScreen::OuterHelp || page == ESubScreen::OuterNotification;
-        const bool isShown = page == ESubScreen::OuterRestore || PlayerModel::IsTutorialStart() ||
-                             (isHintOver && Root->IsActiveSelf()); // it may point at one of the offers
+        const bool isShown =
+            UIController::I->PageBelowHints() == ESubScreen::OuterRestore || PlayerModel::IsTutorialStart();
         Root->SetActive(isShown && PlayerModel::I->TerraPlayer);
         if (!Root->IsActiveSelf())
             return;

@@ -22,7 +22,7 @@ namespace Trelvane::Client
         CameraSystem::IsJoisticMove = push.SqrLength() > 0;
         if (!CameraSystem::IsJoisticMove || !CameraSystem::I)
             return;
-        if (UIController::I && UIController::I->SubScreen() == ESubScreen::OuterBuild)
+        if (UIController::I && UIController::I->PageBelowHints() == ESubScreen::OuterBuild)
             return CameraSystem::I->MoveCam(push * cameraPace);
 
         const Person* hero = PlayerLinks::PlayerPerson;

@@ -35,7 +35,8 @@ namespace Trelvane::Client
         { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); };
         // Hardly a word here is a template's: in another language all pages are made anew.
         PlayerOptionsExt::OnLanguage.Add(
-            this, [] { UIController::I->SwitchScreen(EScreen::InnerUI, false, UIController::I->SubScreen(), false); });
+            this,
+            [] { UIController::I->SwitchScreen(EScreen::InnerUI, false, UIController::I->PageBelowHints(), false); });
         AudioTheme::Inner();
     }
 

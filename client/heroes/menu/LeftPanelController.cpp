@@ -90,7 +90,7 @@ namespace Trelvane::Client
                                                                           { OnMenuButtonsClick(tab + 1); });
 
         // The menu opens on the page that it was opened for.
-        const auto wanted = UIController::I ? UIController::I->SubScreen() : Page::None;
+        const auto wanted = UIController::I ? UIController::I->PageBelowHints() : Page::None;
         if (IsHeroPage(wanted) && GetLockLevel(wanted) == 0)
             prevView_ = wanted;
         if (IsCraftPage(wanted) && GetLockLevel(wanted) == 0)

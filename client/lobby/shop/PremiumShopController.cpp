@@ -162,7 +162,7 @@ namespace Trelvane::Client
         SceneComponentsExt::DOScaleAnimation(ImageMain->GetTransform(), 3, 1.1f, 0.4f);
         Draw();
         if (UIController::I)
-            UIController::I->SetStatus(ESubScreen::PremiumShop);
+            UIController::I->LieOver(*this, ESubScreen::PremiumShop);
     }
 
     void PremiumShopController::Draw()
@@ -286,7 +286,7 @@ namespace Trelvane::Client
                     .Join(Tweens::Fade(*Title, 0, FadeSeconds))
                     .OnDone(this, [this] { SetActive(false); });
         if (UIController::I)
-            UIController::I->SetPrevStatus();
+            UIController::I->Leave(*this);
         onBuy_.pop_back();
     }
 

@@ -64,7 +64,7 @@ namespace Trelvane::Client
     {
         TutorialHelper::Opened(*this);
         if (UIController::I)
-            UIController::I->SetStatusFast(ESubScreen::OuterHelp);
+            UIController::I->LieOver(*this, ESubScreen::OuterHelp);
     }
 
     void CircleHelperController::OnDisable()
@@ -74,7 +74,7 @@ namespace Trelvane::Client
         TutorialHelper::Closed(*this);
         ShareShade();
         if (UIController::I)
-            UIController::I->UnsetStatusFast();
+            UIController::I->Leave(*this);
     }
 
     void CircleHelperController::RiseTo(const Object& target)

@@ -59,7 +59,7 @@ namespace Trelvane::Client
         Items.Clear();
         Fon->SetActive(true);
         Shower->Show(nullptr);
-        UIController::I->SetStatusFast(ESubScreen::OuterWinner);
+        UIController::I->LieOver(*this, ESubScreen::OuterWinner);
         AudioCollection::UiCongratulation();
         for (const auto& glow : {OpenImage, OpenImageDop})
         {
@@ -136,8 +136,7 @@ namespace Trelvane::Client
         StopRoutines();
         Shower->Hide(nullptr);
         Fon->SetActive(false);
-        if (UIController::I->SubScreen() == ESubScreen::OuterWinner)
-            UIController::I->UnsetStatusFast();
+        UIController::I->Leave(*this);
         Items.ForAllActive(
             [](auto& view)
             { Tweens::Move(view.GetTransform(), SceneComponentsExt::ToVector3(UIImages::LeftCorner()), 1); });

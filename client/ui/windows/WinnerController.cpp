@@ -30,7 +30,7 @@ namespace Trelvane::Client
         SetActive(true);
         Animator->SetActive(false);
         ShowImmidiate();
-        UIController::I->SetStatusFast(ESubScreen::OuterWinner);
+        UIController::I->LieOver(*this, ESubScreen::OuterWinner);
     }
 
     void WinnerController::ShowImmidiate()
@@ -81,10 +81,9 @@ namespace Trelvane::Client
     void WinnerController::OnClickClose()
     {
         StopRoutines();
-        Shower->Hide(nullptr);
+        Shower->Hide([this] { SetActive(false); });
         Fon->SetActive(false);
         Animator->SetActive(false);
-        if (UIController::I->SubScreen() == ESubScreen::OuterWinner)
-            UIController::I->UnsetStatusFast();
+        UIController::I->Leave(*this);
     }
 }

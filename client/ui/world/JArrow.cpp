@@ -27,9 +27,8 @@ namespace Trelvane::Client
 
     void CameraArrows::Refresh()
     {
-        const auto page = UIController::I->SubScreen();
-        const bool isMapSeen = page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification ||
-                               page == ESubScreen::OuterRestore;
+        const auto page = UIController::I->PageBelowHints();
+        const bool isMapSeen = page == ESubScreen::OuterNormal || page == ESubScreen::OuterRestore;
         isWanted_ = isMapSeen && CameraSystem::I && CameraSystem::I->ViewMode() == ECameraMode::TacticMode;
         OnFrame();
     }

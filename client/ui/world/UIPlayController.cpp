@@ -317,7 +317,7 @@ namespace Trelvane::Client
         if (UIObjects::IsActive<LootBoxesUIController>())
             UIObjects::Lootboxes()->SetActive(false);
         // From the building page one comes to others: the grid still lies there then, and the hero is hidden.
-        const auto page = UIController::I->SubScreen();
+        const auto page = UIController::I->PageBelowHints();
         const bool isBuilding = page == ESubScreen::OuterBuild || GlobalGridController::_active;
         if (isBuilding)
         {

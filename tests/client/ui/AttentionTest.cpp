@@ -10,6 +10,7 @@
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/windows/LootgetController.h"
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
@@ -110,6 +111,21 @@ namespace Trelvane::Client
             {"a sign", ring(false), endHints, "prizes question talk forge"},
             {"a banner", [&banner] { banner.Show(InfoMessage{.Message = "News"}); }, [&banner] { banner.Close(); },
              "prizes words captain question talk forge wave"},
+            {"a chest that came over a banner, and a fight below it",
+             [&]
+             {
+                 banner.Show(InfoMessage{.Message = "News"});
+                 UIObjects::Lootget()->Show({});
+                 banner.Close();
+                 page(ESubScreen::OuterBattle)();
+                 backToWorld();
+             },
+             []
+             {
+                 UIObjects::Lootget()->OnClickClose();
+                 FrameLoop::Current().RunFor(1.5F);
+             },
+             ""},
             {"an errand", [] { TutorialHelper::HoldBack(10); }, [] { TutorialHelper::HoldBack(0); },
              "prizes window words captain question talk boxes forge wave"},
             {"a lesson to come", [] { TutorialHelper::NextHelps = {EHelp::Gold}; },

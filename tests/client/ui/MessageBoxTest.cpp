@@ -82,7 +82,7 @@ namespace Trelvane::Client
         Loop.RunFor(0.9f);
         EXPECT_FALSE(box.IsActive());
         Loop.RunFor(3);
-        EXPECT_THAT(Pages, ElementsAre(ESubScreen::MessageBox, ESubScreen::MessageBox, ESubScreen::LobbyLobby));
+        EXPECT_THAT(Pages, ElementsAre(ESubScreen::MessageBox, ESubScreen::LobbyLobby));
     }
 
     TEST_F(MessageBoxTest, APasswordIsAskedFor)

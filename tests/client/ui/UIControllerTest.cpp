@@ -25,6 +25,7 @@ namespace Trelvane::Client
     namespace
     {
         using testing::ElementsAre;
+        using testing::IsEmpty;
 
         class UIControllerTest : public testing::Test
         {
@@ -38,6 +39,8 @@ namespace Trelvane::Client
             }
             ~UIControllerTest() override { GameEvents::OnScreenChange.Clear(); }
 
+            static Component& MakeOwner() { return Object::Create().AddComponent<Rectangle>(); }
+
             void UntilShown()
             {
                 for (int i = 0; i < 1000 && !UIController::I->IsSettled(); ++i)
@@ -48,6 +51,7 @@ namespace Trelvane::Client
             Input Keys;
             Interface Screen{{1280, 720}};
             std::vector<ESubScreen> Pages;
+            Component &Message = MakeOwner(), &Shop = MakeOwner(), &Ring = MakeOwner(), &Banner = MakeOwner();
         };
     }
 
@@ -102,7 +106,7 @@ namespace Trelvane::Client
     {
         auto& screens = *UIController::I;
         screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false);
-        screens.SetStatus(ESubScreen::MessageBox); // why the landing was refused
+        screens.LieOver(Message, ESubScreen::MessageBox); // why the landing was refused
         UntilShown();
         const auto heroes = UIObjects::HeroGenerator();
         EXPECT_TRUE(heroes && heroes->IsActive());
@@ -113,7 +117,7 @@ namespace Trelvane::Client
         auto& screens = *UIController::I;
         PlayerModel::I->Inventory = MakeRef<PlayerInventory>();
         screens.SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, false);
-        screens.SetStatusFast(ESubScreen::OuterNotification); // the captain goes on speaking
+        screens.LieOver(Banner, ESubScreen::OuterNotification); // the captain goes on speaking
         UntilShown();
         EXPECT_EQ(TopMenuButtonController::I->CurCategory, EScreen::InnerUI);
     }
@@ -139,11 +143,13 @@ namespace Trelvane::Client
         EXPECT_EQ(screens.SubScreen(), ESubScreen::OuterBattle);
         EXPECT_TRUE(UIController::IsInGame());
 
-        // The connection is lost while he is told what he lacks; both are closed.
-        screens.SetStatus(ESubScreen::PremiumShop);
-        screens.SetStatus(ESubScreen::MessageBox);
-        screens.SetPrevStatus();
-        screens.SetPrevStatus();
+        // The connection is lost while he is told what he lacks.
+        screens.LieOver(Shop, ESubScreen::PremiumShop);
+        screens.LieOver(Message, ESubScreen::MessageBox);
+        screens.Leave(Message);
+        EXPECT_EQ(screens.SubScreen(), ESubScreen::PremiumShop);
+        EXPECT_FALSE(UIController::IsInGame());
+        screens.Leave(Shop);
         EXPECT_EQ(screens.SubScreen(), ESubScreen::OuterBattle);
         EXPECT_TRUE(UIController::IsInGame());
 
@@ -174,39 +180,44 @@ namespace Trelvane::Client
         for (const auto& [meanwhile, left] : cases)
         {
             screens.SetStatus(OuterNormal);
-            screens.SetStatus(MessageBox);
+            screens.LieOver(Message, MessageBox);
             for (const auto page : meanwhile)
                 screens.SetStatus(page);
-            screens.SetPrevStatus();
+            screens.Leave(Message);
             EXPECT_EQ(screens.SubScreen(), left);
             EXPECT_EQ(UIController::IsInGame(), left != OuterMap) << NameOf(left);
         }
 
         screens.SetStatus(OuterNormal);
-        screens.SetStatusFast(OuterHelp); // a ring
-        screens.SetStatus(MessageBox);
-        screens.SetPrevStatus();
+        screens.LieOver(Message, MessageBox);
+        screens.LieOver(Ring, OuterHelp);
+        screens.Leave(Message);
         EXPECT_TRUE(UIController::IsInGame());
     }
 
-    TEST_F(UIControllerTest, ARingThatEndsLeavesTheWindowBelowItOpen)
+    TEST_F(UIControllerTest, WhatLiesOverAPageLeavesInAnyOrder)
     {
         using enum ESubScreen;
         auto& screens = *UIController::I;
-        for (const auto page : {OuterNormal, OuterBattle, MessageBox, PremiumShop})
+        const auto lie = [&]
         {
-            screens.SetStatus(page);
-            screens.SetStatusFast(OuterHelp);
-            screens.SetStatusFast(OuterNotification); // over the ring
-            screens.UnsetStatusFast();
-            EXPECT_EQ(screens.SubScreen(), page) << NameOf(page);
-            screens.UnsetStatusFast();
-            EXPECT_EQ(screens.SubScreen(), page) << NameOf(page);
-        }
-        screens.SetStatus(OuterNormal);
-        screens.SetStatusFast(OuterHelp);
-        screens.SetStatus(MessageBox);
-        screens.UnsetStatusFast();
-        EXPECT_EQ(screens.SubScreen(), MessageBox);
+            screens.SetStatus(OuterBattle);
+            screens.LieOver(Shop, PremiumShop);
+            screens.LieOver(Ring, OuterHelp);
+            screens.LieOver(Banner, OuterNotification);
+            Pages.clear();
+        };
+        lie();
+        screens.SetStatus(OuterMap); // ends them all
+        screens.Leave(Ring);
+        screens.Leave(Shop);
+        EXPECT_EQ(screens.SubScreen(), OuterMap);
+
+        lie();
+        screens.Leave(Ring);
+        EXPECT_EQ(screens.SubScreen(), OuterNotification);
+        Banner.DestroyNow();
+        EXPECT_EQ(screens.SubScreen(), PremiumShop);
+        EXPECT_THAT(Pages, IsEmpty()) << "hints come and go unnoticed";
     }
 }
