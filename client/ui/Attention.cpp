@@ -7,6 +7,7 @@
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/chat/ChatController.h"
 #include "client/core/Statics.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LevelupController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
@@ -49,7 +50,7 @@ namespace Trelvane::Client
             Change = 2048, // of the page, a moment ago
             Lesson = 4096, // of the story, that waits for its moment: all news together would keep it for minutes
             Queue = 8192,  // of lessons
-            Away = 16384,  // the world's screen itself
+            Away = 16384,  // the world's screen itself, or its hero: how he gets up is chosen first
         };
         FLAGS(EOpen)
 
@@ -92,9 +93,15 @@ namespace Trelvane::Client
                                          [](const Row& row) { return static_cast<int>(row.Who); }),
                       "a row for each guest, in their order");
 
-        EOpen WaitsFor(EGuest who)
+        bool WaitsFor(EGuest who, EOpen what)
         {
-            return Table[static_cast<int>(who)].WaitsFor;
+            return HasAny(Table[static_cast<int>(who)].WaitsFor, what);
+        }
+
+        // These come first: a moment later they would lie over another's window.
+        bool ComesOverPages(const Attention::Guest& guest)
+        {
+            return !WaitsFor(guest.Who, Page);
         }
 
         // The bits of what is there.
@@ -154,6 +161,12 @@ namespace Trelvane::Client
                    (!TutorialHelper::NextHelps.empty() || TutorialHelper::IsHeldBack());
         }
 
+        bool IsAway()
+        {
+            const auto& screen = UIPlayController::I;
+            return !screen || !screen->IsActive() || !DefeatUIController::IsRespawned();
+        }
+
         EOpen WhatIsOpen()
         {
             return OpenPage() | OpenHints() | If(TaskMapQuestControllerSingle::IsDialogShown(), Talk) |
@@ -163,7 +176,7 @@ namespace Trelvane::Client
                    If(UIObjects::IsActive<WinnerController>(), Page) | If(PlayerLinks::IsBattle, Fight) |
                    If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
                    If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson) |
-                   If(!TutorialHelper::NextHelps.empty(), Queue) | If(!UIPlayController::I, Away);
+                   If(!TutorialHelper::NextHelps.empty(), Queue) | If(IsAway(), Away);
         }
     }
 
@@ -171,7 +184,7 @@ namespace Trelvane::Client
     {
         if (!UIController::I)
             return false; // there is no screen to come to
-        return !HasAny(WhatIsOpen(), WaitsFor(who));
+        return !WaitsFor(who, WhatIsOpen());
     }
 
     void Attention::Await(EGuest who, Action come)
@@ -182,12 +195,10 @@ namespace Trelvane::Client
             Waiting.emplace_back(who, std::move(come));
     }
 
-    // First who comes over any page: a moment later he would lie over the other's window.
     void Attention::LetNextCome()
     {
         auto ready = Waiting | std::views::filter([](const Guest& guest) { return MayCome(guest.Who); });
-        const auto next =
-            std::ranges::min_element(ready, {}, [](const Guest& guest) { return HasAny(WaitsFor(guest.Who), Page); });
+        const auto next = std::ranges::max_element(ready, {}, ComesOverPages);
         if (next == ready.end())
             return;
         const auto come = std::move(next->Come);

@@ -1,6 +1,7 @@
 #include "client/ui/Attention.h"
 
 #include "client/ClientFixture.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LevelupController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
@@ -81,6 +82,7 @@ namespace Trelvane::Client
             };
         };
         const auto endHints = [] { TutorialHelper::PutOff(); };
+        auto& world = UIPlayController::I->GetObject();
         auto& banner = *UIPlayController::I->Notification;
         const struct
         {
@@ -90,6 +92,30 @@ namespace Trelvane::Client
         } cases[] = {
             {"a window", page(ESubScreen::OuterMarket), backToWorld, "talk forge wave"},
             {"a battle", page(ESubScreen::OuterBattle), backToWorld, "captain talk forge wave"},
+            {"the neighbours' map",
+             [&]
+             {
+                 world.SetActive(false);
+                 page(ESubScreen::SocialMap)();
+             },
+             [&]
+             {
+                 world.SetActive(true);
+                 backToWorld();
+             },
+             "wave"},
+            {"the choice of a fallen hero",
+             [&]
+             {
+                 DefeatUIController::Fall = DefeatUIController::EFall::Counting;
+                 page(ESubScreen::OuterDefeat)();
+             },
+             [&]
+             {
+                 DefeatUIController::Fall = {};
+                 backToWorld();
+             },
+             "wave"},
             {"prizes", [] { UIObjects::Lootbox()->SetActive(true); }, [] { UIObjects::Lootbox()->SetActive(false); },
              "prizes"},
             {"a new level", [] { UIObjects::Levelup()->SetActive(true); },
