@@ -51,6 +51,7 @@ namespace Trelvane::Client
             Lesson = 4096, // of the story, that waits for its moment: all news together would keep it for minutes
             Queue = 8192,  // of lessons
             Away = 16384,  // the world's screen itself, or its hero: how he gets up is chosen first
+            Next = 32768,  // who comes over any page, within a second
         };
         FLAGS(EOpen)
 
@@ -65,7 +66,7 @@ namespace Trelvane::Client
         // clang-format off
         constexpr Row Table[] = {
             {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring                         | Press                                   },
-            {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News                                                     },
+            {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Next                                              },
             {EGuest::Found,                 Talk | Level | Prizes                                                                                  },
             {EGuest::Forge,          Away | Talk | Level | Prizes                                                                                  },
             {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change                 },
@@ -176,7 +177,8 @@ namespace Trelvane::Client
                    If(UIObjects::IsActive<WinnerController>(), Page) | If(PlayerLinks::IsBattle, Fight) |
                    If(HasNews(), News) | If(AreFiguresOpen(), Figures) | If(Input::IsPointerHeld(), Press) |
                    If(TutorialHelper::IsHeldBack(), Errand) | If(HasPageChanged(), Change) | If(IsLessonDue(), Lesson) |
-                   If(!TutorialHelper::NextHelps.empty(), Queue) | If(IsAway(), Away);
+                   If(!TutorialHelper::NextHelps.empty(), Queue) | If(IsAway(), Away) |
+                   If(std::ranges::any_of(Attention::Waiting, ComesOverPages), Next);
         }
     }
 

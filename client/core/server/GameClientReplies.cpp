@@ -8,6 +8,7 @@
 #include "client/dev/Fps.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/UIObjects.h"
@@ -184,6 +185,8 @@ namespace Trelvane::Client
 
         void OnLootboxes(GameClient&, const Reply& reply)
         {
+            if (TaskMapQuestControllerSingle::IsDialogShown()) // a talk has begun since the list was asked for
+                return;
             const auto boxes = GetBsonData<ListContainer<Ref<Lootbox>>>(reply).List;
             if (!boxes.empty())
             {

@@ -200,7 +200,9 @@ namespace Trelvane::Client
         UIPlayController::I->GetObject().DestroyNow();
         EXPECT_EQ(next(), "") << "he is in the hero's menu";
         Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        EXPECT_FALSE(Attention::MayCome(EGuest::Boxes)) << "the talk would close their list";
         EXPECT_EQ(next(), "talk");
+        EXPECT_TRUE(Attention::MayCome(EGuest::Boxes));
         EXPECT_EQ(next(), "window");
         EXPECT_EQ(next(), "") << "a lesson is due";
         TutorialHelper::NextHelps.clear();

@@ -19,9 +19,12 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/OperationCode.h"
 #include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/results/DefeatResult.h"
+#include "common/protocol/results/ListContainers.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dialogs/DialogLine.h"
@@ -122,6 +125,18 @@ namespace Trelvane::Client
         screen.OpenDaylik({quest, EDaylikAction::Add});
         EXPECT_EQ(panel->State, talk);
         EXPECT_EQ(Attention::Waiting.size(), 1U);
+
+        Network::Message noBoxes; // their list was asked for before it
+        noBoxes.Code = Network::Operation::Game;
+        noBoxes.Parameters = {{ToNumber(Key::ControlCode), ToNumber(OperationCode::GetLootboxes)},
+                              {ToNumber(Key::BsonData), Serialization::ToBsonA(ListContainer<Ref<Lootbox>>())}};
+        struct : GameClient
+        {
+            using GameClient::OnOperationResponse;
+        } game;
+        game.OnOperationResponse(noBoxes);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
     }
 
     // Two things to read and to tap at once would be too much.
