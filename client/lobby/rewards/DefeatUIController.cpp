@@ -47,7 +47,7 @@
 namespace Trelvane::Client
 {
     RECORDS(RespawnButton, DefeatUIController)
-    RESETS(Map, DefeatUIController::Fall)
+    RESETS(Map, DefeatUIController::Fall, DefeatUIController::DefeatType)
 
     namespace
     {
@@ -142,7 +142,7 @@ namespace Trelvane::Client
         int essences = 0;
         for (const auto& bonus : player.Bonuses.GetAllGroup(EBonusGroup::Fial))
             essences += bonus.Count;
-        const auto offer = [this](const RespawnButton& way, bool canPay, std::string price)
+        const auto offer = [](const RespawnButton& way, bool canPay, std::string price)
         {
             way.Button->SetInteractable(canPay && IsChoosing() && DefeatType != EDefeat::CapsuleDestroyed);
             way.Text->Content = std::move(price);

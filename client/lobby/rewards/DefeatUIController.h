@@ -54,10 +54,9 @@ namespace Trelvane::Client
             Asked
         };
         static inline EFall Fall{};
+        static inline EDefeat DefeatType{};                       // of the last fall
         static bool IsRespawned() { return Fall == EFall::None; } // or has not fallen
         static bool IsChoosing() { return Fall == EFall::Counting || Fall == EFall::Stopped; }
-
-        EDefeat DefeatType{};
 
         void OnWake() override;
         void OnEnable() override;

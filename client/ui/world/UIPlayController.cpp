@@ -189,7 +189,8 @@ namespace Trelvane::Client
         PlayerOptionsExt::ApplyTiltShift();
         if (!DefeatUIController::IsRespawned()) // a shortage has led him from its window into the craft
             Dock::DoWhen(
-                this, [] { return UIController::I->IsSettled(); }, [this] { ShowDefeat(EDefeat::HeroKilled); });
+                this, [] { return UIController::I->IsSettled(); },
+                [this] { ShowDefeat(DefeatUIController::DefeatType); });
     }
 
     void UIPlayController::OnFrame()

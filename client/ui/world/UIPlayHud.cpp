@@ -198,7 +198,7 @@ namespace Trelvane::Client
         const auto window = UIObjects::Defeat();
         if (isOpen) // shown anew it would close first, which is a choice
         {
-            if (window->DefeatType == EDefeat::CapsuleDestroyed) // nothing that follows changes that
+            if (DefeatUIController::DefeatType == EDefeat::CapsuleDestroyed) // nothing that follows changes that
                 return;
             window->Init(defeat);
             return window->Show();

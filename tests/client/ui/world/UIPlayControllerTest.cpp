@@ -239,12 +239,16 @@ namespace Trelvane::Client
         UIController::Game3d = &Object::Create("World");
         auto screen = open();
         EXPECT_FALSE(UIObjects::IsActive<DefeatUIController>());
-        screen->ShowDefeat(EDefeat::HeroKilled);
-        Pass(1);
-        screen->GetObject().DestroyNow();
-        ASSERT_FALSE(UIObjects::IsActive<DefeatUIController>());
-        screen = open();
-        EXPECT_TRUE(UIObjects::IsActive<DefeatUIController>());
+        for (const auto defeat : {EDefeat::HeroKilled, EDefeat::CapsuleDestroyed})
+        {
+            screen->ShowDefeat(defeat);
+            Pass(1);
+            screen->GetObject().DestroyNow();
+            ASSERT_FALSE(UIObjects::IsActive<DefeatUIController>());
+            screen = open();
+            ASSERT_TRUE(UIObjects::IsActive<DefeatUIController>());
+            EXPECT_EQ(UIObjects::Defeat()->DefeatType, defeat);
+        }
     }
 
     // To close it would be a choice, and cost a life.
