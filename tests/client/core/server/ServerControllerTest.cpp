@@ -73,6 +73,24 @@ namespace Trelvane::Client
         EXPECT_THAT(Codes(), ElementsAre(Op::Login, Op::Login, Op::Time, Op::Logout)) << "nobody has come back";
     }
 
+    TEST_F(ServerControllerTest, ATypedLoginIsSentAgainAfterALostConnectionAndKeptOnceAccepted)
+    {
+        ASSERT_TRUE(Until([this] { return Server_->Requests.size() == 2; }));
+        Loop.RunFor(0.1F);
+        const auto answer = std::exchange(Server_->OnGame, nullptr);
+        ServerController::I->DoLogIn("other", "typed");
+        ASSERT_TRUE(Until([this] { return Server_->Requests.size() == 3; }));
+        Server_->Disconnect(Server_->Last);
+        ASSERT_TRUE(Until([] { return UIObjects::Disconnect()->IsActive(); }));
+        EXPECT_NE(ServerController::GetPassword(), "typed");
+        Server_->OnGame = answer;
+        UIObjects::Disconnect()->Close();
+        ASSERT_TRUE(Until([] { return !ServerController::I->IsTryingLogin(); }));
+        EXPECT_EQ(PlayerModel::Id(), "8a");
+        EXPECT_EQ(Logins.back(), "other typed");
+        EXPECT_EQ(ServerController::GetPassword(), "typed");
+    }
+
     TEST_F(ServerControllerTest, ALockedKeyringCostsNobodyHisPassword)
     {
         ASSERT_TRUE(Until([] { return ServerController::GetLogin() == "hero77"; }));
