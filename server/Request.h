@@ -44,6 +44,7 @@ namespace Trelvane::Server
         // ---- who asks ----
         // Whether he is who may ask.
         Outcome CheckAsker(EAsker asker);
+        bool IsDeveloper() { return CheckAsker(EAsker::Developer).IsDone(); }
 
         Session& By() { return session_; }
 

@@ -223,7 +223,7 @@ namespace Trelvane::Server
             constexpr int clocksDiffer = 10;
 
             const bool isShip = building->Id == EBuilding::TransportShip;
-            if (isShip && request.CheckAsker(EAsker::Developer).IsDone()) // his console may have hurried it
+            if (isShip && request.IsDeveloper()) // his console may have hurried it
                 building->T = std::min(building->T, Times::Now - ShipFlight);
             if (building->IsBuild() ||
                 (isShip && (building->IsSpecOn() || building->T + ShipFlight > Times::After(clocksDiffer))))

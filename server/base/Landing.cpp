@@ -196,8 +196,7 @@ namespace Trelvane::Server
         if (!planned)
             return Invalid(planned.Error());
         const auto& building = *planned;
-        if (const auto why = Construction::CheckOffer(owner, *building);
-            why && !request.CheckAsker(EAsker::Developer).IsDone())
+        if (const auto why = Construction::CheckOffer(owner, *building); why && !request.IsDeveloper())
             return Denied(why->Text);
         if (const auto why = Construction::CheckPlace(owner, *building))
             return Failed(why->Text);

@@ -81,16 +81,11 @@ namespace Trelvane::Server
 
         // ---- cells that change hands: for a developer as he says ----
 
-        bool IsDeveloper(Request& request)
-        {
-            return request.CheckAsker(EAsker::Developer).IsDone();
-        }
-
         Outcome TakeForPlayer(Request& request, const BaseMap::Cell& cell)
         {
             auto& map = request.Terra();
             // Elsewhere it takes a flag, which is a building.
-            if (!map.IsChapter() && !IsDeveloper(request))
+            if (!map.IsChapter() && !request.IsDeveloper())
                 return Denied("land is not taken so here");
             if (map.CaptureTerra(cell, request.Holding(), request.Player()))
                 CountDeed(request, EDeed::Capture, cell->GetPosition().GetIntIdFromPos());
@@ -104,7 +99,7 @@ namespace Trelvane::Server
             const auto boss = map.GetBoss(cell->Owner);
             if (!boss || (cell->T == ETerraType::Silver && cell->GetPosition().IsEqual(boss->Terra)))
             {
-                if (!IsDeveloper(request))
+                if (!request.IsDeveloper())
                     return Denied("no boss has his flag there");
                 map.FreeTerra(cell);
                 return Done;
@@ -132,7 +127,7 @@ namespace Trelvane::Server
                 map.Buildings.IsTerraProtectedFromCapture(cell->GetPosition()) ||
                 std::ranges::none_of(request.ReadHolding().Reverse.Attacks, isHisAttack))
             {
-                if (!boss || !IsDeveloper(request))
+                if (!boss || !request.IsDeveloper())
                     return Denied("this boss does not attack there");
                 map.CaptureTerra(cell, *boss);
                 return Done;
@@ -151,13 +146,13 @@ namespace Trelvane::Server
             auto& map = request.Terra();
             const auto place = cell->GetPosition();
             const auto own = map.Buildings.GetPlayerBuildings(request.Me().Id());
-            const bool isReached = own->HarvesterInRadius(place, true) || IsDeveloper(request);
+            const bool isReached = own->HarvesterInRadius(place, true) || request.IsDeveloper();
             // His client reckons it in the same way: more harvesters also shorten a rest that has begun.
             auto& last = request.Me().Ledger->LastStrike;
             const int rest = ToIntTruncated(own->HarvesterSpellTime());
-            if (last > 0 && last + rest > Times::After(ClockSlack) && !IsDeveloper(request))
+            if (last > 0 && last + rest > Times::After(ClockSlack) && !request.IsDeveloper())
                 return Failed("his harvesters are not ready");
-            const bool isOwn = cell->ITC && !IsDeveloper(request);
+            const bool isOwn = cell->ITC && !request.IsDeveloper();
             if (!cell->IsCanDestroy() || !isReached || isOwn || map.Buildings.IsTerraProtectedFromDestroy(place))
                 return Denied("no harvester of his reaches there");
             last = Times::Now;

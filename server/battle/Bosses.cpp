@@ -108,7 +108,7 @@ namespace Trelvane::Server
         Outcome Step(Request& request, const Ref<TerraBoss>& boss)
         {
             auto& last = request.Me().Ledger->BossSteps[boss->Id];
-            if (Times::Now - last < boss->TimeToAction - ClockSlack && !request.CheckAsker(EAsker::Developer).IsDone())
+            if (Times::Now - last < boss->TimeToAction - ClockSlack && !request.IsDeveloper())
                 return Failed("his time has not come");
             const int told = boss->TimeToAction; // the client counts the next step by it, also when he has grown
             // The network may have held this one up, and not the next.

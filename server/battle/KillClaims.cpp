@@ -118,7 +118,7 @@ namespace Trelvane::Server
 
         if (Craft::IsAtWork(request)) // the request that ends the craft pays it
             return Done;
-        if (request.CheckAsker(EAsker::Developer).IsDone())
+        if (request.IsDeveloper())
         {
             GiveExperience(request, count);
             return Done;

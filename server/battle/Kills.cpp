@@ -133,7 +133,7 @@ namespace Trelvane::Server
         // Practice: now and then a use against a hard enemy raises the ability's line.
         Outcome UseAbility(Request& request, const UseAbiCommand& use)
         {
-            const bool isDeveloper = request.CheckAsker(EAsker::Developer).IsDone();
+            const bool isDeveloper = request.IsDeveloper();
             if (!IsMember(use.TargetLine) || use.TargetLine == ECharacteristic::None || !IsMember(use.EnemyHard) ||
                 use.HeroProcCP < 0 || (use.Count != 1 && !isDeveloper))
                 return Invalid("this is no use of an ability");

@@ -42,7 +42,7 @@ namespace Trelvane::Server
         // A day holds only so many battles, and their prizes are worth what can be earned in them.
         Outcome GivePrizes(Request& request, const BattleResult& result)
         {
-            if (result.Type == EGerb::Goal && request.CheckAsker(EAsker::Developer).IsDone()) // as he has entered it
+            if (result.Type == EGerb::Goal && request.IsDeveloper()) // as he has entered it
                 return GiveOpenBox(request,
                                    BattleBox::Make(result, std::max(result.CollectedCP, 0), request.ReadHero().Level));
             auto& ledger = *request.Me().Ledger;

@@ -26,11 +26,6 @@ namespace Trelvane::Server::Claims
         constexpr Allowance::Bounds MostChests{.InStore = 60, .RefillsIn = 7200};
         constexpr Allowance::Bounds MostTasks{.InStore = 40, .RefillsIn = 7200};
 
-        bool IsDeveloper(Request& request)
-        {
-            return request.CheckAsker(EAsker::Developer).IsDone();
-        }
-
         bool IsOnMap(Request& request)
         {
             return request.Me().Map->Exists();
@@ -73,9 +68,9 @@ namespace Trelvane::Server::Claims
 
     Outcome Money(Request& request, ECurrency currency, int count)
     {
-        if (Craft::IsAtWork(request) && !IsDeveloper(request))
+        if (Craft::IsAtWork(request) && !request.IsDeveloper())
             count = Craft::Claim(request, currency, count);
-        else if (!IsDeveloper(request))
+        else if (!request.IsDeveloper())
         {
             if (currency != ECurrency::Gold || count > LargestGoldClaim || !IsOnMap(request))
                 return Denied("nobody earns this here");
@@ -99,7 +94,7 @@ namespace Trelvane::Server::Claims
 
     bool TryPickUp(Request& request, int worth)
     {
-        if (IsDeveloper(request))
+        if (request.IsDeveloper())
             return true;
         const int drawn = DrawGold(request, "gold in finds", worth);
         if (drawn < worth)
@@ -115,21 +110,22 @@ namespace Trelvane::Server::Claims
 
     int Prize(Request& request, int worth)
     {
-        return IsDeveloper(request) ? worth : DrawGold(request, "gold for a battle", worth);
+        return request.IsDeveloper() ? worth : DrawGold(request, "gold for a battle", worth);
     }
 
     bool TryClear(Request& request)
     {
-        return IsDeveloper(request) || Draw(request, "blocks cleared", request.Me().Ledger->Blocks, 1, FreeBlocks) == 1;
+        return request.IsDeveloper() ||
+               Draw(request, "blocks cleared", request.Me().Ledger->Blocks, 1, FreeBlocks) == 1;
     }
 
     bool TryOpenChest(Request& request)
     {
-        return IsDeveloper(request) || Draw(request, "chests", request.Me().Ledger->Chests, 1, MostChests) == 1;
+        return request.IsDeveloper() || Draw(request, "chests", request.Me().Ledger->Chests, 1, MostChests) == 1;
     }
 
     bool TryCountTask(Request& request)
     {
-        return IsDeveloper(request) || Draw(request, "small quests", request.Me().Ledger->Tasks, 1, MostTasks) == 1;
+        return request.IsDeveloper() || Draw(request, "small quests", request.Me().Ledger->Tasks, 1, MostTasks) == 1;
     }
 }

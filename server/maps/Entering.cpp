@@ -273,7 +273,7 @@ namespace Trelvane::Server
             const bool isRepeated = !isAnew && CanRepeatChapter(request, wanted);
             const bool isChapter = row && (*row)->Group == ELocationGroup::Chapter && (isAnew || isRepeated);
             // A developer jumps to any place, at any level and for nothing.
-            const bool isDeveloper = request.CheckAsker(EAsker::Developer).IsDone();
+            const bool isDeveloper = request.IsDeveloper();
             if (!row || !((*row)->IsMap() || IsGreatLocation(**row) || isChapter || isDeveloper))
                 return Invalid("nobody can land there");
             if (!isNamed && !isDeveloper && request.ReadHero().Level < (*row)->NeedLevel)

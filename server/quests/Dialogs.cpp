@@ -127,7 +127,7 @@ namespace Trelvane::Server
                 return true;
             if (IsAhead(request, name))
                 return true;
-            return GivesNothing(dialog) || request.CheckAsker(EAsker::Developer).IsDone();
+            return GivesNothing(dialog) || request.IsDeveloper();
         }
 
         bool IsFraction(Request& request, const QuestPerson& person)

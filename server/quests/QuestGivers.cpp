@@ -410,7 +410,7 @@ namespace Trelvane::Server
         // Developers call him whenever they like; a hint behind the story does it for who has yet to meet the titan.
         Outcome CallCommander(Request& request)
         {
-            if (!request.CheckAsker(EAsker::Developer).IsDone() &&
+            if (!request.IsDeveloper() &&
                 (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) ||
                  request.ReadHolding().Dayliks->GetMain() || !TryNoteGift(request, CommandersHint)))
                 return Denied("he comes when it is time");

@@ -381,7 +381,7 @@ namespace Trelvane::Server
             auto& tutorial = request.Player().Tutorial;
             const auto reached = tutorial.TutorialStep;
             tutorial = options;
-            if (!request.CheckAsker(EAsker::Developer).IsDone())
+            if (!request.IsDeveloper())
                 tutorial.TutorialStep = std::max(reached, options.TutorialStep); // the story does not begin again
             request.Send(EventCode::TutorialOptoins, tutorial);
             return Done;

@@ -55,7 +55,7 @@ namespace Trelvane::Server
         {
             const auto cost = Respec::Check(request.Player(), request.Hero(), wanted);
             if (!cost)
-                return request.CheckAsker(EAsker::Developer).IsDone() ? TryOut(request, wanted) : Denied(cost.Error());
+                return request.IsDeveloper() ? TryOut(request, wanted) : Denied(cost.Error());
             cost->Do(request.Player(), request.Hero(), wanted);
             Ratings::NotePower(request);
             request.Send(EventCode::Character, request.Hero());

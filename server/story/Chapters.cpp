@@ -276,7 +276,7 @@ namespace Trelvane::Server
 
         Outcome SetStep(Request& request, ETutorialStep step)
         {
-            if (step > request.ReadPlayer().Tutorial.TutorialStep || request.CheckAsker(EAsker::Developer).IsDone())
+            if (step > request.ReadPlayer().Tutorial.TutorialStep || request.IsDeveloper())
                 request.Player().Tutorial.TutorialStep = step;
             return Done;
         }
