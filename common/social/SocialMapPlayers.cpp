@@ -54,6 +54,15 @@ namespace Trelvane::Common
         throw std::out_of_range("the group has no biome " + NameOf(idBiom));
     }
 
+    int SocialMapPlayers::CountInside(const std::string& building) const
+    {
+        int count = 0;
+        for (const auto& player : Players)
+            count += static_cast<int>(std::ranges::count_if(player->Persons, [&](const auto& person)
+                                                            { return person->PositionInBiom == building; }));
+        return count;
+    }
+
     bool SocialMapPlayers::IsPlayersCountLimit() const
     {
         return Players.size() >= PlayersLimit;

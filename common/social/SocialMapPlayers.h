@@ -42,6 +42,7 @@ namespace Trelvane::Common
         Ref<SocialMapBiomData> FindBiom(EBiom idBiom) const;              // or none
         SocialMapBiomData& GetBiom(EBiom idBiom) const;                   // which the group must have
         bool IsPlayersCountLimit() const;
+        int CountInside(const std::string& building) const; // of the players' persons
         std::string DebugInfo() const;
     };
 }

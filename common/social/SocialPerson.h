@@ -45,6 +45,7 @@ namespace Trelvane::Common
                PositionInBiom, Queue, Test, Level, Bricks)
 
         bool IsInBiom() const { return Position == Next; }
+        bool IsFree() const { return Queue.empty() && PositionInBiom.empty(); } // of buildings
         bool IsKind(ESocialPerson kind) const { return TypePerson == ToNumber(kind); }
 
         // The same person in the same place: two such stacks become one.

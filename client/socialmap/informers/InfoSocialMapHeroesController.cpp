@@ -4,13 +4,12 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
 #include "common/social/SocialTests.h"
-#include "common/social/actions/SocialRound.h"
 #include "common/social/map/SocialMapInfo.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
@@ -53,10 +52,7 @@ namespace Trelvane::Client
     // Until the end of its last round.
     void InfoSocialMapHeroImageController::ShowTime()
     {
-        const auto& operations = PlayerModel::I->Operations;
-        const int next = operations && operations->NextRound > Times::Now ? operations->NextRound
-                                                                          : SocialRound::NextRound(Times::Now);
-        RoundsText->Content =
-            Times::ToTimeStringHMS(Times::GlobalSecondsFromNow(next + (test_->Time - 1) * SocialMapInfo::RoundSeconds));
+        RoundsText->Content = Times::ToTimeStringHMS(Times::GlobalSecondsFromNow(
+            SocialMapUIController::NextRound() + (test_->Time - 1) * SocialMapInfo::RoundSeconds));
     }
 }

@@ -31,15 +31,6 @@ namespace Trelvane::Client
                                       {0.5235849F, 0.8244786F, 1, 1},
                                       {1, 0.9581886F, 0.3915094F, 1},
                                       {1, 0.3915094F, 0.7110788F, 1}};
-
-        int CountInside(const std::vector<Ref<SocialMapPlayer>>& players, const std::string& building)
-        {
-            int count = 0;
-            for (const auto& player : players)
-                count += static_cast<int>(std::ranges::count(
-                    player->Persons, building, [](const auto& person) { return person->PositionInBiom; }));
-            return count;
-        }
     }
 
     // The first group stands in for who is not on the map.
@@ -112,7 +103,7 @@ namespace Trelvane::Client
 
     void LocationSocialMapControl::ShowMarker(const Ref<SocialMapBuildingBiom>& building)
     {
-        const int inside = CountInside(map->GetAllPlayers(), building->building->_id);
+        const int inside = map->CountInside(building->building->_id);
         for (auto* marker : Tower->GetComponentsBelow<SocMapBuildingController>(true)) // hidden beside a menu
             if (marker->id == biom->IdBuilding)
                 marker->Show(building, inside);
@@ -122,12 +113,12 @@ namespace Trelvane::Client
 
     const SocialMapPlayers* LocationSocialMapControl::FindOwner(const SocialMapBuilding& building) const
     {
-        const int all = CountInside(map->GetAllPlayers(), building._id);
+        const int all = map->CountInside(building._id);
         for (const auto& group : map->Players)
             if (building.TypeBuilding == ESocMapBuilding::Spaceport
                     ? std::ranges::any_of(group->Players,
                                           [&](const auto& player) { return player->PositionPlayer == BiomId; })
-                    : IsTower(building.TypeBuilding) && all > 0 && CountInside(group->Players, building._id) == all)
+                    : IsTower(building.TypeBuilding) && all > 0 && group->CountInside(building._id) == all)
                 return group.get();
         return nullptr;
     }
@@ -193,10 +184,9 @@ namespace Trelvane::Client
         const auto own = mapPlayer ? mapPlayer->FindBiom(BiomId) : nullptr;
         if (!Places || !own || !own->Explored)
             return;
-        const auto everybody = map->GetAllPlayers();
         PlaceMineOrLair.ShowInExists(slots, *Places,
                                      [&](const Place& slot, SocialMapMineOrLairController& view)
-                                     { view.Show(slot, CountInside(everybody, slot->_id) > 0); });
+                                     { view.Show(slot, map->CountInside(slot->_id) > 0); });
         Places->SetActive(true);
     }
 

@@ -293,18 +293,6 @@ namespace Trelvane::Client
 
     // ---- what is in focus ----
 
-    int SocialMapUIController::CountInside(const std::string& building) const
-    {
-        int count = 0;
-        mapPlayer->ForAllPlayers(
-            [&](const SocialMapPlayer& player)
-            {
-                count += static_cast<int>(std::ranges::count(
-                    player.Persons, building, [](const auto& person) { return person->PositionInBiom; }));
-            });
-        return count;
-    }
-
     void SocialMapUIController::ShowQueues(EBiom biom, const Ref<SocialMapBuilding>& building)
     {
         const auto everybody = mapPlayer->GetAllPlayers();
@@ -317,7 +305,8 @@ namespace Trelvane::Client
         const auto building = BuildingOf(BuildingSelect->IdBiom);
         if (!building || !PlayerCurrent)
             return;
-        MenuSpaceport->UpdateData(building, PlayerCurrent->LimitOfAction, CountInside(building->building->_id));
+        MenuSpaceport->UpdateData(building, PlayerCurrent->LimitOfAction,
+                                  mapPlayer->CountInside(building->building->_id));
         if (BuildingSelect->id != ESocMapBuilding::Spaceport)
             ShowQueues(BuildingSelect->IdBiom, building->building);
         BuildingSelect->Show(BuildingSelect->IdBiom, PlayerCurrent, *MenuPersonsToBiom, *Person, *PersonsInEncounter);
@@ -334,7 +323,7 @@ namespace Trelvane::Client
             Run(UnShowAnyObject(time, InFocus()));
             return;
         }
-        view.Show(place, CountInside(place->_id) > 0);
+        view.Show(place, mapPlayer->CountInside(place->_id) > 0);
         view.SelectMineOrLair();
         MenuSpaceport->ShowForMineOrLair(place);
         MenuSpaceport->SetActive(true);

@@ -189,7 +189,8 @@ namespace Trelvane::Client
         if (HasPersonAt(building.IdBiom))
             ShowChatBiom();
         MenuSpaceport->SetActive(true);
-        MenuSpaceport->Show(biom, PlayerCurrent ? PlayerCurrent->LimitOfAction : 0, CountInside(biom->building->_id));
+        MenuSpaceport->Show(biom, PlayerCurrent ? PlayerCurrent->LimitOfAction : 0,
+                            mapPlayer->CountInside(biom->building->_id));
     }
 
     void SocialMapUIController::OpenMineFocus(SocialMapMineOrLairController& view)

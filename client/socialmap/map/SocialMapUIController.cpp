@@ -219,13 +219,17 @@ namespace Trelvane::Client
         ShowDetals(); // a map may have come meanwhile
     }
 
-    void SocialMapUIController::OnFrame()
+    int SocialMapUIController::NextRound()
     {
         const auto& operations = PlayerModel::I->Operations;
-        const int next = operations && operations->NextRound > Times::Now ? operations->NextRound
-                                                                          : SocialRound::NextRound(Times::Now);
-        RaundProgress->FillAmount =
-            1 - static_cast<float>(Times::GlobalSecondsFromNow(next)) / static_cast<float>(SocialMapInfo::RoundSeconds);
+        return operations && operations->NextRound > Times::Now ? operations->NextRound
+                                                                : SocialRound::NextRound(Times::Now);
+    }
+
+    void SocialMapUIController::OnFrame()
+    {
+        RaundProgress->FillAmount = 1 - static_cast<float>(Times::GlobalSecondsFromNow(NextRound())) /
+                                            static_cast<float>(SocialMapInfo::RoundSeconds);
         if (state)
         {
             // Who comes nearer goes down to the land again. Over a panel the wheel turns its list.

@@ -214,6 +214,7 @@ namespace Trelvane::Client
         void OnGoods();
         void TellFor(const std::string& text);                           // some seconds
         void ExpectTrade(const AnyItem& received, const AnyItem& given); // just asked for
+        static int NextRound();                                          // the global second
         static void Tint(Button& button, const Color& color);
         static void UnVisible(const std::vector<Link<Button>>& buttons);
         Ref<Sprite> CaptureScreenShoot();
@@ -285,7 +286,6 @@ namespace Trelvane::Client
         void LeaveBiom(LocationSocialMapControl& biom);
         void LeaveBuilding(SocMapBuildingController& building);
         void ShowQueues(EBiom biom, const Ref<SocialMapBuilding>& building);
-        int CountInside(const std::string& building) const;
         bool HasPersonAt(EBiom biom) const;
         Users* Groups(int index);
         void ForAllUsers(const std::function<void(SocialMapPlayerController&)>& action);

@@ -95,9 +95,7 @@ namespace Trelvane::Client
     {
         const auto& own = SocialMapUIController::PlayerCurrent;
         const int price = isOwn ? 0 : SocialTrade::GoldPrice(*exchange->To);
-        const bool isForGold =
-            price > 0 && own &&
-            std::ranges::any_of(own->Persons, [](const auto& p) { return !p->PositionInBiom.empty(); });
+        const bool isForGold = price > 0 && own && SocialTrade::HasPersonInBuilding(*own);
         ButtonGold->SetActive(isForGold);
         if (!isForGold)
             return;

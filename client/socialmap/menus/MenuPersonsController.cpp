@@ -32,11 +32,6 @@ namespace Trelvane::Client
     {
         constexpr int LeastLevelAtTower = 3;
 
-        bool IsFree(const SocialPerson& person)
-        {
-            return person.Queue.empty() && person.PositionInBiom.empty();
-        }
-
         bool HasAction()
         {
             const auto& own = SocialMapUIController::PlayerCurrent;
@@ -111,7 +106,7 @@ namespace Trelvane::Client
             !isWild || std::ranges::any_of(bioms, [&](const auto& held) { return held->building->IdBiom == biomId; });
         std::vector<Person> rows;
         for (const auto& known : player->Persons)
-            if (known->Type != EMob::Loyalist && known->Position == biomId && (biom || (IsFree(*known) && isOpen)))
+            if (known->Type != EMob::Loyalist && known->Position == biomId && (biom || (known->IsFree() && isOpen)))
                 rows.push_back(known);
         if (!biom && own && own->GetPersonByPositionInBiom(Idbuilding))
             rows.push_back(nullptr); // the way out of the building
@@ -148,7 +143,7 @@ namespace Trelvane::Client
         const auto& own = SocialMapUIController::PlayerCurrent;
         const bool isTower = IsTower(build->TypeBuilding);
         const auto canJoin = [&](const auto& known)
-        { return known->Position == biomId && IsFree(*known) && (!isTower || known->Level >= LeastLevelAtTower); };
+        { return known->Position == biomId && known->IsFree() && (!isTower || known->Level >= LeastLevelAtTower); };
         if (queue && own && std::ranges::any_of(own->Persons, canJoin))
             rows.push_back(nullptr);
         if (RootInfo)
@@ -156,7 +151,7 @@ namespace Trelvane::Client
         if (Hint) // somebody is there, but too weak for a tower
             Hint->SetActive(isTower && rows.empty() && own &&
                             std::ranges::any_of(own->Persons, [biomId](const auto& known)
-                                                { return known->Position == biomId && IsFree(*known); }));
+                                                { return known->Position == biomId && known->IsFree(); }));
         if (InfoButton)
             SceneComponentsExt::SetOnClick(*InfoButton, [this] { InfoPanel->ShowQueue(); });
 
@@ -275,7 +270,7 @@ namespace Trelvane::Client
 
     void MenuPersonsController::MoveFromBuilding()
     {
-        if (!IsFree(*SelectSocPerson))
+        if (!SelectSocPerson->IsFree())
             Send(nullptr, ESocialCommand::ReMoveFromBuilding);
     }
 

@@ -1,6 +1,7 @@
 #include "common/social/actions/SocialMoves.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "common/player/Player.h"
 #include "common/social/SocMapTest.h"
@@ -23,17 +24,13 @@ namespace Trelvane::Common::SocialMoves
             if (!meant)
                 return nullptr;
             const auto found = std::ranges::find_if(who.Me.Persons,
-                                                    [&](const auto& person) {
+                                                    [&](const auto& person)
+                                                    {
                                                         return person->Name == meant->Name &&
                                                                person->Position == meant->Position &&
-                                                               person->IsInBiom() && fits(*person);
+                                                               person->IsInBiom() && std::invoke(fits, *person);
                                                     });
             return found == who.Me.Persons.end() ? nullptr : *found;
-        }
-
-        bool IsFree(const SocialPerson& person)
-        {
-            return person.Queue.empty() && person.PositionInBiom.empty();
         }
 
         bool IsInPlay(const SocialActor& who, const SocialPerson& person)
@@ -103,7 +100,7 @@ namespace Trelvane::Common::SocialMoves
 
         Refusal Swap(const SocialActor& who, const Ref<SocialPerson>& person, const Ref<SocialPerson>& old)
         {
-            if (!person || !old || person == old || person->Position != old->Position || IsFree(*old))
+            if (!person || !old || person == old || person->Position != old->Position || old->IsFree())
                 return Failure{"the player has no two such persons there"};
             const auto building = who.Map.GetBuilding(old->Queue.empty() ? old->PositionInBiom : old->Queue);
             if (IsInPlay(who, *person) || (building && person->Level < LeastLevelAtTower))
@@ -135,10 +132,12 @@ namespace Trelvane::Common::SocialMoves
         {
         case ESocialCommand::MoveTo:
         {
-            const auto free = Find(who, sent, IsFree); // of two such stacks the one inside a building stays there
+            const auto free =
+                Find(who, sent, &SocialPerson::IsFree); // of two such stacks the one inside a building stays there
             return Travel(who, sent ? *sent : SocialPerson(), free ? free : Find(who, sent, anybody));
         }
-        case ESocialCommand::MoveToQueue: return Join(who, sent ? *sent : SocialPerson(), Find(who, sent, IsFree));
+        case ESocialCommand::MoveToQueue:
+            return Join(who, sent ? *sent : SocialPerson(), Find(who, sent, &SocialPerson::IsFree));
         case ESocialCommand::ReMoveToHead:
         {
             const auto old = command.PersonOld;
@@ -151,7 +150,7 @@ namespace Trelvane::Common::SocialMoves
         case ESocialCommand::ReMoveFromBuilding:
             return Leave(Find(who, sent,
                               [&](const SocialPerson& person) {
-                                  return !IsFree(person) && person.Queue == sent->Queue &&
+                                  return !person.IsFree() && person.Queue == sent->Queue &&
                                          person.PositionInBiom == sent->PositionInBiom;
                               }));
         default: return Failure{"nobody moves so"};

@@ -98,12 +98,6 @@ namespace Trelvane::Common::SocialTrade
             taken.push_back(std::move(closed));
         }
 
-        bool HasPersonInBuilding(const SocialMapPlayer& player)
-        {
-            return std::ranges::any_of(player.Persons,
-                                       [](const auto& person) { return !person->PositionInBiom.empty(); });
-        }
-
         Refusal CheckAction(const SocialActor& who, EBiom biom)
         {
             if (!who.IsExplored(biom))
@@ -147,6 +141,11 @@ namespace Trelvane::Common::SocialTrade
         if (goods.Type != EVictoryPrizeType::Collection)
             return 0;
         return ToIntTruncated(PlayerCollectionTypes::Type(goods.GetCollection()).GoldCost * goods.Count * surcharge);
+    }
+
+    bool HasPersonInBuilding(const SocialMapPlayer& player)
+    {
+        return std::ranges::any_of(player.Persons, [](const auto& person) { return !person->PositionInBiom.empty(); });
     }
 
     Refusal Take(SocialActor& who, SocialActor& owner, const SocialExchange& wanted, bool gold)

@@ -21,8 +21,10 @@ namespace Trelvane::Common::SocialTrade
     Refusal Offer(SocialActor& who, const SocialExchange& wanted);
     Refusal Withdraw(SocialActor& who, const SocialExchange& wanted);
 
-    // Another player's. With `gold` the taker pays money in place of the goods.
+    // Another player's. With `gold` the taker pays money in place of the goods; for that he needs a person in a
+    // building.
     Refusal Take(SocialActor& who, SocialActor& owner, const SocialExchange& wanted, bool gold);
+    bool HasPersonInBuilding(const SocialMapPlayer& player);
 
     // A building's.
     Refusal TakeOfSpaceport(SocialActor& who, EBiom biom, const SocialExchange& wanted);

@@ -25,15 +25,6 @@ namespace Trelvane::Common
         {
             return CollectionsExtensions::Find(list, [&](const auto& entity) { return entity->_id == id; });
         }
-
-        int CountInside(const std::vector<Ref<SocialMapPlayer>>& players, const std::string& building)
-        {
-            int count = 0;
-            for (const auto& player : players)
-                count += static_cast<int>(std::ranges::count_if(player->Persons, [&](const auto& person)
-                                                                { return person->PositionInBiom == building; }));
-            return count;
-        }
     }
 
     std::vector<Ref<SocialMapPlayer>> SocialMapInfo::GetAllPlayers() const
@@ -80,21 +71,28 @@ namespace Trelvane::Common
         return FindById(Monsters, id);
     }
 
+    int SocialMapInfo::CountInside(const std::string& building) const
+    {
+        int count = 0;
+        for (const auto& group : Players)
+            count += group->CountInside(building);
+        return count;
+    }
+
     std::vector<Ref<SocialMapBuildingBiom>> SocialMapInfo::GetSocialMapBiom(const Player& player, bool our) const
     {
         std::vector<Ref<SocialMapBuildingBiom>> held;
         const auto group = GetSocPlayers(player);
         if (!group)
             return held;
-        const auto everybody = GetAllPlayers();
         const auto isHeld = [&](const SocialMapBuilding& building)
         {
             if (building.TypeBuilding == ESocMapBuilding::Spaceport)
                 return building.IdBiom == group->Players.front()->PositionPlayer;
             if (!IsTower(building.TypeBuilding))
                 return false;
-            const int all = CountInside(everybody, building._id);
-            return all == 0 ? !our : CountInside(group->Players, building._id) == all;
+            const int all = CountInside(building._id);
+            return all == 0 ? !our : group->CountInside(building._id) == all;
         };
         std::ranges::copy_if(BuildingBiomsData, std::back_inserter(held),
                              [&](const auto& biom) { return biom->building && isHeld(*biom->building); });

@@ -66,6 +66,8 @@ namespace Trelvane::Common
         // The building of a biome that the map has; the error of another one is the caller's.
         Ref<SocialMapBuildingBiom> GetBuilding(EBiom biom) const;
 
+        int CountInside(const std::string& building) const; // persons of all players
+
         // The biome buildings that the player's group holds: its spaceport, and the towers in which only its persons
         // stand. An empty tower counts too, unless `our`. Nothing for a player who is not on the map.
         std::vector<Ref<SocialMapBuildingBiom>> GetSocialMapBiom(const Player& player, bool our) const;
