@@ -5,7 +5,6 @@
 #include "platform/animation/ClipPlayer.h"
 #include "platform/animation/Joints.h"
 #include "platform/animation/Reach.h"
-#include "platform/files/EngineLog.h"
 #include "platform/maths/Maths.h"
 #include "platform/time/Clock.h"
 

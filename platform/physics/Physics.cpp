@@ -1,6 +1,5 @@
 #include "platform/physics/Physics.h"
 
-#include "platform/files/EngineLog.h"
 #include "platform/physics/BulletTypes.h"
 #include "platform/physics/PhysicsWorld.h"
 

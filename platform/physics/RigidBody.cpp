@@ -1,6 +1,5 @@
 #include "platform/physics/RigidBody.h"
 
-#include "platform/maths/Maths.h"
 #include "platform/physics/BulletTypes.h"
 #include "platform/physics/PhysicsWorld.h"
 

@@ -20,7 +20,6 @@
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
 #include "common/social/actions/SocialRound.h"
-#include "common/social/actions/SocialWork.h"
 #include "common/social/map/SocialMapSample.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"

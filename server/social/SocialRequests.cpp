@@ -9,7 +9,6 @@
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/Trofeer.h"
-#include "common/protocol/results/ListContainer.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/social/Gifts.h"

@@ -19,7 +19,6 @@
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
-#include "common/terra/ChangedTerraNode.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/generation/EPicType.h"
 #include "common/texts/TextResource.h"

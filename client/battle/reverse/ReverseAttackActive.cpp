@@ -31,7 +31,6 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
-#include "common/util/EnumsExtensions.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 

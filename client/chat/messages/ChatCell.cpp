@@ -8,7 +8,6 @@
 #include "client/chat/messages/ChatSendController.h"
 #include "client/chat/messages/ResiverPrefabController.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/dev/DeveloperToggle.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/ui/UIObjects.h"

@@ -9,7 +9,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/people/PlayerInfo.h"
 #include "common/protocol/requests/FriendCommand.h"
-#include "common/texts/FixedTexts.h"
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 

@@ -10,7 +10,6 @@
 #include "client/ui/UIController.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/terra/Location.h"
-#include "common/texts/FixedTexts.h"
 #include "common/texts/TextResource.h"
 #include "platform/maths/Chance.h"
 

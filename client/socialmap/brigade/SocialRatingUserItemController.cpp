@@ -6,7 +6,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/social/PlayerSocialism.h"
-#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Client
 {

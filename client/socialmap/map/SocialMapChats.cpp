@@ -19,7 +19,6 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/map/SocialMapInfo.h"
-#include "common/texts/FixedTexts.h"
 #include "common/util/CLog.h"
 #include "common/util/ProfileLookups.h"
 

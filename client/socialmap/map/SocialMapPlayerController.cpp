@@ -24,7 +24,6 @@
 #include "common/social/SocialPacks.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
-#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Client
 {

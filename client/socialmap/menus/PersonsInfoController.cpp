@@ -7,7 +7,6 @@
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/player/Player.h"
-#include "common/texts/FixedTexts.h"
 #include "common/texts/TextLocalExt.h"
 
 namespace Trelvane::Client

@@ -7,7 +7,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "common/social/SocialMapPlayer.h"
-#include "common/texts/FixedTexts.h"
 #include "platform/interface/Theme.h"
 
 namespace Trelvane::Client

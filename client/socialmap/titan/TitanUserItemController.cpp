@@ -9,7 +9,6 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/social/TitanPart.h"
-#include "common/texts/FixedTexts.h"
 #include "common/texts/TextResource.h"
 
 namespace Trelvane::Client

@@ -14,7 +14,6 @@
 #include "client/core/server/ServerController.h"
 #include "client/terrain/IClick.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/map/Shown.h"
 #include "client/terrain/terra/TerraBuildingProfile.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/GameEvents.h"

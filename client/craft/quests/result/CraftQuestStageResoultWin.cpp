@@ -5,7 +5,6 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
-#include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/ArmorPartElement.h"
 #include "client/craft/board/CraftBackGroundPartController.h"
 #include "client/craft/flow/CraftCommon.h"
