@@ -79,6 +79,8 @@ namespace Trelvane::Client
         second_ = FrameSkiper(1);
         GameEvents::OnBattleStart.Add(this, &SpawnSystem::BattleStart);
         GameEvents::OnBattlePreFinish.Add(this, &SpawnSystem::BattlePreFinish);
+        if (ServerController::Game)
+            ServerController::Game->OnLogged.Add(this, &SpawnSystem::AskAgain);
     }
 
     void SpawnSystem::OnFrame()
@@ -215,12 +217,7 @@ namespace Trelvane::Client
     void SpawnSystem::TakeBattleResults(EGerb type)
     {
         GameEvents::OnTakeBattleResults(type);
-        AskLater(MakeRef<Report>(BattleResults, type, IsVictory(type)));
-    }
-
-    void SpawnSystem::AskLater(const Ref<Report>& report)
-    {
-        reports_.push_back(report);
+        const auto report = reports_.emplace_back(MakeRef<Report>(BattleResults, type, IsVictory(type)));
         Dock::SetDelay(this, ResultDelay, [this, report] { AskForPrizes(report); });
     }
 
@@ -236,22 +233,28 @@ namespace Trelvane::Client
 
     void SpawnSystem::AskForPrizes(const Ref<Report>& report)
     {
-        report->IsAsked = true;
-        // Of several reports the first takes all that the battle has earned.
-        report->Result = MakeRef<BattleResult>(std::exchange(*report->Result, {}));
-        report->Result->Type = report->Type;
+        if (!std::exchange(report->IsAsked, true))
+        {
+            // Of several reports the first takes all that the battle has earned.
+            report->Result = MakeRef<BattleResult>(std::exchange(*report->Result, {}));
+            report->Result->Type = report->Type;
+        }
         ServerController::Game->RequestVictoryPrizes(*report->Result);
         ReplyWait::Begin(*this, OperationCode::RequestVictoryPrizes,
                          [this, report](bool isDone)
                          {
-                             std::erase(reports_, report);
                              if (isDone)
-                                 return;
-                             // Refused, or lost with the connection. The server pays no enemy twice.
-                             report->IsAsked = false;
-                             AskLater(report);
+                                 std::erase(reports_, report);
                          });
         GameEvents::OnSkill(EBattleSkill::AP);
+    }
+
+    // The connection was lost. The server pays no enemy twice, whether the first request has reached it or not.
+    void SpawnSystem::AskAgain()
+    {
+        for (const auto& report : reports_)
+            if (report->IsAsked)
+                AskForPrizes(report);
     }
 
     bool SpawnSystem::ArePrizesOfVictory() const

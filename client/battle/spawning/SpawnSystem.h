@@ -74,8 +74,8 @@ namespace Trelvane::Client
 
         void BattleStart();
         void BattlePreFinish();
-        void AskLater(const Ref<Report>& report);
         void AskForPrizes(const Ref<Report>& report);
+        void AskAgain();
         bool IsVictory(EGerb type) const;
         void CheckNewTerra();
         void CheckLuck();

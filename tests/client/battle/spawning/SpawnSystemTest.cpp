@@ -34,7 +34,7 @@ namespace Trelvane::Client
         battles.TakeBattleResults(EGerb::CaptureTerra);
         FrameLoop::Current().RunFor(6);
         Game().OnConnectToServer(); // the answers are lost
-        FrameLoop::Current().RunFor(6);
+        Game().OnLogged();
 
         std::vector<int> asked;
         const auto codes = Requests();
@@ -48,25 +48,23 @@ namespace Trelvane::Client
         EXPECT_THAT(asked, testing::ElementsAre(120, 0, 3, 120, 0, 3));
     }
 
-    TEST_F(SpawnSystemTest, PrizesAreAskedForUntilTheServerGivesThem)
+    TEST_F(SpawnSystemTest, ABattleThatEndsWhileTheConnectionIsLostIsPaidAfterIt)
     {
-        auto& requests = RequestCounts::Counts[OperationCode::RequestVictoryPrizes];
-        const auto answer = [&](bool isDone)
-        {
-            requests.Answered = requests.Sent;
-            Game().OnReply(OperationCode::RequestVictoryPrizes, isDone);
-            FrameLoop::Current().RunFor(6);
-        };
-        Object::Create().AddComponent<SpawnSystem>().TakeBattleResults(EGerb::DefendTerra);
+        static constexpr auto Code = OperationCode::RequestVictoryPrizes;
+        const auto sent = [] { return RequestCounts::Counts[Code].Sent; };
+        auto& battles = Object::Create().AddComponent<SpawnSystem>();
+
+        battles.TakeBattleResults(EGerb::DefendTerra);
         FrameLoop::Current().RunFor(6);
-        ASSERT_EQ(requests.Sent, 1);
-        Game().OnConnectToServer(); // the connection was lost
-        FrameLoop::Current().RunFor(6);
-        EXPECT_EQ(requests.Sent, 2);
-        answer(false); // it has too much to do
-        EXPECT_EQ(requests.Sent, 3);
-        answer(true);
-        EXPECT_EQ(requests.Sent, 3);
+        ASSERT_EQ(sent(), 1);
+        Game().OnConnectToServer();
+        Game().OnLogged();
+        EXPECT_EQ(sent(), 2);
+
+        RequestCounts::Counts[Code].Answered = 2;
+        Game().OnReply(Code, true);
+        Game().OnLogged();
+        EXPECT_EQ(sent(), 2);
     }
 
     TEST_F(SpawnSystemTest, WhoLeavesTheLandRightAfterAVictoryGetsItsPrizes)
