@@ -88,8 +88,15 @@ namespace Trelvane::Client
         if (std::exchange(wasWide_, isWide) == isWide)
             return;
         HidePlayers();
-        if (SelectedSubLocation)
-            SelectedSubLocation->SetActive(true);
+        if (!SelectedSubLocation)
+            return;
+        SelectedSubLocation->SetActive(true);
+        Delay(0, // the page is about to take its new place
+              [this]
+              {
+                  if (SubMap && SelectedSubLocation)
+                      ComeNear(*SelectedSubLocation);
+              });
     }
 
     void CenterMapController::SwitchInfo()
@@ -319,18 +326,22 @@ namespace Trelvane::Client
         if (SelectedSubLocation.Get() == &sub)
             return UnselectSub();
         SelectedSubLocation = &sub;
-        const auto place = sub.GetTransform().LocalPosition().XY();
-        SubMap->Focus = FreeMiddle(sub.Location->IsMap());
+        ComeNear(sub);
         if (sub.Location->IsMap())
         {
-            SubMap->ScaleMap(place, IsWide() ? NearWar : NearWarUpright, false); // invitations stand below it there
             for (const auto& other : SubMap->SubLocations)
                 other->SetActive(other.Get() == &sub);
             Delay(1, [id = sub.Id] { ServerController::Game->SendGetInvites(id); });
         }
-        else
-            SubMap->ScaleMap(place, NearChapter, false);
         CenterRatingController::I->ShowLocationInfo(sub.Location, true, state);
+    }
+
+    void CenterMapController::ComeNear(const SubLocationButtonController& sub)
+    {
+        const bool isMap = sub.Location->IsMap();
+        const float war = IsWide() ? NearWar : NearWarUpright; // invitations stand below it there
+        SubMap->Focus = FreeMiddle(isMap);
+        SubMap->ScaleMap(sub.GetTransform().LocalPosition().XY(), isMap ? war : NearChapter, false);
     }
 
     void CenterMapController::UnselectSub()
