@@ -8,6 +8,8 @@
 #include "client/heroes/armory/ArmoryTraits.h"
 #include "client/heroes/growth/ChangeLeagueController.h"
 #include "client/heroes/items/EquipmentListController.h"
+#include "client/heroes/menu/HelpTag.h"
+#include "client/heroes/menu/SmallUiTyp.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/wargear/WarGearController.h"
 #include "client/heroes/wargear/WarGearEnchanceController.h"
@@ -151,6 +153,17 @@ namespace Trelvane::Roads
                 EXPECT_TRUE(player.Sees("#Worn/Medals/Badge(Clone)"));
                 player.Tap("#Advice");
                 player.Look("Advisor", 4);
+                const auto size = Screen::Size();
+                Screen::SetSize(size.Width > size.Height ? ScreenSize{800, 1024} : ScreenSize{1280, 720});
+                player.Look("TurnedAdvisor", 1);
+                constexpr float near = 200;
+                for (const auto& tag : HelpTag::ActiveHelpTags)
+                    if (tag->UiTip->IsActive()) // its part is not scrolled away
+                        EXPECT_LT((tag->UiTip->GetTransform().Position() - tag->GetTransform().Position()).Length(),
+                                  near)
+                            << tag->Tip;
+                Screen::SetSize(size);
+                player.Wait(1);
                 player.Tap("#Advice");
                 player.Tap("#UnfoldAll");
                 player.Look("Unfolded");

@@ -24,6 +24,34 @@ namespace Trelvane::Client
     {
         constexpr float DeskRoom = 128, LentDeskRoom = 160; // the captain has more to say, and a button
         constexpr float MoveSeconds = 0.25f, TypeSeconds = 3;
+
+        bool IsUpright()
+        {
+            const auto screen = Interface::Current().Size();
+            return screen.Y > screen.X;
+        }
+    }
+
+    void HelperController::OnEnable()
+    {
+        wasUpright_ = IsUpright();
+    }
+
+    void HelperController::OnFrame()
+    {
+        if (const bool isUpright = IsUpright(); std::exchange(wasUpright_, isUpright) != isUpright)
+            Run(FollowTurn());
+    }
+
+    // On a turned screen the page has other room to give, and its parts stand elsewhere.
+    Routine HelperController::FollowTurn()
+    {
+        constexpr float untilPartsStand = 0.1F;
+
+        co_await NextFrame();
+        LeaveRoom(room_);
+        co_await Seconds{untilPartsStand};
+        ShowTips();
     }
 
     void HelperController::CheckNeedForHint(const std::string& key)
@@ -128,9 +156,8 @@ namespace Trelvane::Client
 
         const auto corner = ViewsRoot->UpperRight(), other = ViewsRoot->LowerLeft();
         const float whole = ViewsRoot->Height() + lowered_, width = ViewsRoot->Width() - 2 * widened_;
-        const auto screen = Interface::Current().Size();
         const bool isMap = currentHintKey_ == NameOf(ESubScreen::InnerMap); // it would be cut
-        const float least = isMap ? whole : screen.Y > screen.X ? leastUpright : leastWide;
+        const float least = isMap ? whole : IsUpright() ? leastUpright : leastWide;
         const float lowered = std::clamp(whole - least, 0.0f, height);
         const float scale = (whole - height) / (whole - lowered);
         const float widened = isMap ? (width / scale - width) / 2 : 0; // its picture reaches both edges all the same

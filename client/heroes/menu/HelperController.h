@@ -35,7 +35,11 @@ namespace Trelvane::Client
         void LendDesk();
         void TakeDeskBack();
 
+        void OnEnable() override;
+        void OnFrame() override;
+
     private:
+        Routine FollowTurn();
         void ShowTips();
         void HideTips();
         void MoveToRight(); // labels that cover each other part
@@ -47,6 +51,7 @@ namespace Trelvane::Client
         float room_ = 0, lowered_ = 0; // above the page, and what its height has given for it
         float widened_ = 0;            // on each side
         bool isLent_ = false, isWaiting_ = false;
+        bool wasUpright_ = false;
         Tween show_;
     };
 }
