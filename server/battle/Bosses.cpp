@@ -211,16 +211,24 @@ namespace Trelvane::Server
             return place.Parent == ELocation::None ? place : *LocationTypeData::Type(place.Parent);
         }
 
+        // Also in a box that he has not opened yet: one of two would be worth nothing.
+        bool HasLook(Request& request, const AnyItem& look)
+        {
+            const auto holdsIt = [&](const auto& box)
+            { return std::ranges::any_of(box->Items, [&](const auto& prize) { return prize.IsEqual(look); }); };
+            return std::ranges::count(request.ReadPlayer().Unlock.Skins, look.GetBuilding()) > 0 ||
+                   std::ranges::any_of(request.Me().Boxes.Read().List, holdsIt);
+        }
+
         // What only a champion's chest brings: for the features of gear, and mostly a crystallite: the first always has
         // one.
         void AddTreasures(Request& request, std::vector<AnyItem>& items)
         {
             constexpr int greatest = 4;
             constexpr int chance = 70; // percent
-            constexpr auto look = EBuilding::EcoAmplifierExpl;
 
-            if (const auto& looks = request.ReadPlayer().Unlock.Skins; std::ranges::find(looks, look) == looks.end())
-                items.emplace_back(look, 1);
+            if (const AnyItem look{EBuilding::EcoAmplifierExpl, 1}; !HasLook(request, look))
+                items.push_back(look);
 
             items.emplace_back(LocationOf(request.ReadTerra()).RewardCP, 1);
             const auto& chosen = request.ReadPlayer().Achivements;

@@ -305,6 +305,17 @@ namespace Trelvane::Server
         }
     }
 
+    TEST_F(BattleRequestsTest, TwoChestsThatAreStillClosedHoldNoLookTwice)
+    {
+        for (const int looks : {1, 0})
+        {
+            Arrange(*Client, [](Profile& profile) { profile.Ledger->BossChests = 1; });
+            ASSERT_EQ(OpenChest(), Ok);
+            const auto prizes = Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox->Items;
+            EXPECT_EQ(std::ranges::count(prizes, EVictoryPrizeType::Building, &AnyItem::Type), looks);
+        }
+    }
+
     TEST_F(BattleRequestsTest, AChestIsLostNeitherByADisconnectionNorWithoutRoomForABox)
     {
         SettleBaron();
