@@ -110,13 +110,16 @@ namespace Trelvane::Platform
 
     void TextLayout::AddLine(const Settings& settings, std::span<const Piece> pieces, int from, int to)
     {
-        float ascent = 0, descent = 0, width = 0, whole = 0;
+        float ascent = 0, descent = 0, width = 0, whole = 0, indent = 0;
         for (const auto& piece : pieces)
         {
             ascent = std::max(ascent, piece.Face->Ascent() * piece.Size);
             descent = std::max(descent, piece.Face->Descent() * piece.Size);
+            const bool isBlank = IsBlank(text_.Signs[static_cast<size_t>(piece.Index)]);
+            if (!isBlank && width == 0)
+                indent = whole;
             whole += piece.Advance();
-            if (!IsBlank(text_.Signs[static_cast<size_t>(piece.Index)]))
+            if (!isBlank)
                 width = whole; // blanks at the end take no room
         }
         if (pieces.empty())
@@ -125,7 +128,10 @@ namespace Trelvane::Platform
             descent = settings.Font->Regular->Descent() * settings.Size;
         }
 
-        const float left = settings.Align == EAlign::Start ? 0 : settings.Align == EAlign::Middle ? -width / 2 : -width;
+        // In the middle stands what is seen of it.
+        const float left = settings.Align == EAlign::Start    ? 0
+                           : settings.Align == EAlign::Middle ? -(indent + width) / 2
+                                                              : -width;
         const float top = lines_.empty() ? 0 : lines_.back().Bottom;
         const float height = (ascent + descent) * settings.LineHeight;
         const float base = top - (height - ascent - descent) / 2 - ascent;

@@ -66,6 +66,13 @@ namespace Trelvane::Platform
         EXPECT_THAT(Lines("", 100), ElementsAre(""));
     }
 
+    TEST_F(TextLayoutTest, AWordStandsInTheMiddleAlsoWithBlanksAroundIt)
+    {
+        Settings.Align = EAlign::Middle;
+        const TextLayout word("Forging", Settings), padded("      Forging      ", Settings);
+        EXPECT_NEAR(padded.Signs()[6].At.X, word.Signs()[0].At.X, 0.01f);
+    }
+
     TEST_F(TextLayoutTest, SizesAndFontsMixInALine)
     {
         const TextLayout plain("12 480", Settings), mixed("12 <size=40>480</size> \ue950★", Settings);
