@@ -78,6 +78,7 @@ namespace Trelvane::Client
         auto& page = *GetComponent<Rectangle>();
         if (NavigationTopPanelController::I && !IsWide())
             page.SetUpperRight(page.UpperRight() + tabs);
+        wasWide_ = IsWide();
         Show();
     }
 
@@ -88,14 +89,16 @@ namespace Trelvane::Client
         if (std::exchange(wasWide_, isWide) == isWide)
             return;
         HidePlayers();
-        if (!SelectedSubLocation)
-            return;
-        SelectedSubLocation->SetActive(true);
+        if (SelectedSubLocation)
+            SelectedSubLocation->SetActive(true);
         Delay(0, // the page is about to take its new place
               [this]
               {
+                  Map->FitInto(GetComponent<Rectangle>()->Size());
                   if (SubMap && SelectedSubLocation)
                       ComeNear(*SelectedSubLocation);
+                  else if (SelectedLocation)
+                      ComeNear(*SelectedLocation);
               });
     }
 
@@ -160,9 +163,14 @@ namespace Trelvane::Client
         SelectedLocation = &v;
         HideUnselectedLocations(true);
         OnSelectLocation();
-        Map->ScaleMap(v.GetTransform().LocalPosition().XY(), Near, true);
+        ComeNear(v);
         ShowInfo(*v.Location);
         CenterRatingController::I->ShowLocationInfo(v.Location, true, EWarState::Group);
+    }
+
+    void CenterMapController::ComeNear(const LocationButtonController& v)
+    {
+        Map->ScaleMap(v.GetTransform().LocalPosition().XY(), Near, true);
     }
 
     void CenterMapController::ShowInfo(const Location& m)

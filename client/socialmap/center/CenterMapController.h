@@ -78,6 +78,7 @@ namespace Trelvane::Client
         bool IsWide() const;
         void Select(LocationButtonController& v);
         void SwitchInfo();
+        void ComeNear(const LocationButtonController& v);
         void ComeNear(const SubLocationButtonController& sub);
         Vector2 FreeMiddle(bool hasLists) const; // of the room that the panel beside it leaves
         LocationWarPlayersController& PlayersList(Link<LocationWarPlayersController>& list, float x);
