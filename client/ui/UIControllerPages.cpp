@@ -32,9 +32,10 @@
 // The page, and the 3D world behind it.
 namespace Trelvane::Client
 {
+    // The plain world, and nothing lies over it.
     bool UIController::IsNormalGame() const
     {
-        return page_ == ESubScreen::OuterNormal;
+        return SubScreen() == ESubScreen::OuterNormal;
     }
 
     bool UIController::NeedShowCurrencies() const

@@ -419,7 +419,7 @@ namespace Trelvane::Client
         co_await NextFrame{};
         while (UIImages::I)
         {
-            if (UIController::I->IsNormalGame()) // he has closed the page too early
+            if (UIController::I->PageBelowHints() == ESubScreen::OuterNormal) // he has closed the page too early
                 co_return TutorialHelper::ComesAgain(help);
             const auto* price = PriceAt(place);
             if (!price || IsInView(*price))

@@ -193,6 +193,9 @@ namespace Trelvane::Client
         screens.LieOver(Ring, OuterHelp);
         screens.Leave(Message);
         EXPECT_TRUE(UIController::IsInGame());
+        EXPECT_FALSE(screens.IsNormalGame()) << "nobody chats while he is shown something";
+        screens.Leave(Ring);
+        EXPECT_TRUE(screens.IsNormalGame());
     }
 
     TEST_F(UIControllerTest, WhatLiesOverAPageLeavesInAnyOrder)
