@@ -343,7 +343,7 @@ namespace Trelvane::Client
         if (DisconnectController::IsReplaced && UIController::I && UIController::I->ActiveUI() != EScreen::LobbyUI)
             return UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false);
         if (UIController::I)
-            Game->SendGameStatus(UIController::I->ActiveUI(), UIController::I->SubScreen());
+            Game->SendGameStatus(UIController::I->ActiveUI(), UIController::I->PageBelowHints());
         const bool isOnLand = UIPlayController::I && !IsWorldGone(*UIController::I);
         if (isOnLand) // its clock goes on, and perhaps it has not begun yet
             Game->SendAddBonus(EServerCommand::GameStart);

@@ -269,7 +269,7 @@ namespace Trelvane::Client
             target->SetSiblingIndex(std::numeric_limits<int>::max());
         if (auto* helper = target->GetComponent<WindowShowHideHelper>())
         {
-            helper->Show(UIController::I->SubScreen(), std::move(onShowFinished), timeMultiplier);
+            helper->Show(UIController::I->PageBelowHints(), std::move(onShowFinished), timeMultiplier);
         }
         else
         {

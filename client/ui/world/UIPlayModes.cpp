@@ -246,7 +246,8 @@ namespace Trelvane::Client
             return;
         const bool isNear = on || !IsHorisontal;
         Joystick->SetActive(isNear);
-        NearCameraController->Show(!IsHorisontal || (on && UIController::I->SubScreen() != ESubScreen::OuterRestore));
+        NearCameraController->Show(!IsHorisontal ||
+                                   (on && UIController::I->PageBelowHints() != ESubScreen::OuterRestore));
         if (FogOfWar::I)
             FogOfWar::I->Show(!isNear);
         // The button for it has gone. A page that hides the land only interrupts the near view.

@@ -115,7 +115,7 @@ namespace Trelvane::Client
     void UIPlayController::ShowShopWithCategoryClickFunction(ESubScreen page)
     {
         // Whoever goes to buy what his building lacks comes back to the plain world.
-        if (UIController::I->SubScreen() == ESubScreen::OuterBuild && PageOf(page).Form != EForm::Buildings)
+        if (UIController::I->PageBelowHints() == ESubScreen::OuterBuild && PageOf(page).Form != EForm::Buildings)
         {
             CapsuleManager::I->Cancel();
             HideGrid();
@@ -129,7 +129,7 @@ namespace Trelvane::Client
     void UIPlayController::ShowShop()
     {
         HideOthers();
-        const auto page = PageOf(UIController::I->SubScreen());
+        const auto page = PageOf(UIController::I->PageBelowHints());
         if (page.Form == EForm::Buildings)
             return ShowBuildingsPage(page.Id);
         auto& window = UIObjects::Named(page.Window);

@@ -2,12 +2,17 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 #include "client/LoginFixture.h"
 #include "client/core/server/ConnectionSettings.h"
 #include "client/ui/DisconnectController.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "common/player/GameState.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/ESubScreen.h"
 
 namespace Trelvane::Client
 {
@@ -89,6 +94,27 @@ namespace Trelvane::Client
         EXPECT_EQ(PlayerModel::Id(), "8a");
         EXPECT_EQ(Logins.back(), "other typed");
         EXPECT_EQ(ServerController::GetPassword(), "typed");
+    }
+
+    // A ring may point at something there.
+    TEST_F(ServerControllerTest, WhoComesBackIsStillOnTheSocialMap)
+    {
+        ASSERT_TRUE(Until([this] { return Server_->Requests.size() == 2; }));
+        auto& screens = Object::Create().AddComponent<UIController>();
+        screens.SetStatus(ESubScreen::SocialMap);
+        screens.LieOver(*ServerController::I, ESubScreen::OuterHelp);
+        Server_->Requests.clear();
+        Server_->Disconnect(Server_->Last);
+        ASSERT_TRUE(Until([] { return UIObjects::Disconnect()->IsActive(); }));
+        UIObjects::Disconnect()->Close();
+        ASSERT_TRUE(Until([this] { return std::ranges::count(Codes(), Op::Time) > 0; }));
+        ESubScreen told{};
+        for (const auto& request : Server_->Requests)
+            if (ScriptedServer::CodeOf(request) == Op::GameStatus)
+                told = Serialization::FromBsonA<GameState>(
+                           *Network::Find<Network::Bytes>(request.Parameters, ToNumber(EParameterCode::BsonData)))
+                           ->SubScreen;
+        EXPECT_EQ(told, ESubScreen::SocialMap);
     }
 
     TEST_F(ServerControllerTest, ALockedKeyringCostsNobodyHisPassword)
