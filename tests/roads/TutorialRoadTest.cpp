@@ -262,7 +262,7 @@ namespace Trelvane::Roads
                              [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
             player.Look("Harvester", 2);
             player.Await("the builder's page is gone",
-                         [] { return UIController::I->SubScreen() != ESubScreen::OuterRestore; });
+                         [] { return UIController::I->PageBelowHints() != ESubScreen::OuterRestore; });
             player.TakeTerra(MapPos(1, 0));
             player.Look("Radar", 3);
             player.PlayUntil("talk", [] { return Step() >= T::T11RadarCaptured; });

@@ -185,7 +185,7 @@ namespace Trelvane::Client
         if (ChatTypeT)
             ChatTypeT->Content = Title;
         auto messages = Stored(id);
-        if (UIController::I && UIController::I->SubScreen() == ESubScreen::SocialMap)
+        if (UIController::I && UIController::I->PageBelowHints() == ESubScreen::SocialMap)
             std::erase_if(messages, [](const auto& message)
                           { return message->OwnerId == ChatMessages::Argus || message->Reciver == "System"; });
         if (messages.size() > MaxsMessagesCount)

@@ -326,7 +326,7 @@ namespace Trelvane::Client
                        [this]
                        {
                            const bool isListOpen =
-                               !IsActive() && UIController::I->SubScreen() == ESubScreen::OuterLootboxes;
+                               !IsActive() && UIController::I->PageBelowHints() == ESubScreen::OuterLootboxes;
                            if (isListOpen || Attention::MayCome(EGuest::Boxes))
                                ServerController::Game->SendGetLootboxes();
                        });

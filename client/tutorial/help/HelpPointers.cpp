@@ -76,7 +76,7 @@ namespace Trelvane::Client::HelpPointers
         const auto hasLanded = [count, before = count()] { return count() > before; };
         const auto leave = []
         {
-            const auto page = UIController::I->SubScreen();
+            const auto page = UIController::I->PageBelowHints();
             if (page != ESubScreen::OuterRestore && page != ESubScreen::OuterBuild)
                 return;
             UIPlayController::I->CloseCurrentUI();

@@ -198,7 +198,7 @@ namespace Trelvane::Client
             co_await Seconds{IdleStep};
             if (UIController::I->IsNormalGame())
                 left -= IdleStep;
-            else if (UIController::I->SubScreen() == ESubScreen::OuterBattle)
+            else if (UIController::I->PageBelowHints() == ESubScreen::OuterBattle)
                 left = IdleSeconds;
         }
         hasFoldedItself_ = true;

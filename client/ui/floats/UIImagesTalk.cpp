@@ -149,7 +149,7 @@ namespace Trelvane::Client
 
     void UIImages::ShowQuestImages()
     {
-        if (UIController::I && UIController::I->SubScreen() == ESubScreen::OuterBattle)
+        if (UIController::I && UIController::I->PageBelowHints() == ESubScreen::OuterBattle)
             return;
         for (const auto& person : QuestPersonControlSystem::I().QuestPersons)
             if (person)

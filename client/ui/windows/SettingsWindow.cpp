@@ -17,7 +17,7 @@ namespace Trelvane::Client
         if (open_)
             return open_->Close();
         // The land has a page of its own for the same.
-        if (UIController::I && UIController::I->SubScreen() == ESubScreen::ShopSettings && UIPlayController::I)
+        if (UIController::I && UIController::I->PageBelowHints() == ESubScreen::ShopSettings && UIPlayController::I)
             return UIPlayController::I->CloseCurrentUI();
         open_ = Clone(Templates::Find<SettingsWindow>("UI/Settings/Window"), {.Parent = &Dock::I->GetObject()});
     }
