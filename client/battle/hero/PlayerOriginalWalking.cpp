@@ -1,3 +1,6 @@
+#include <cmath>
+#include <numbers>
+
 #include <fmt/format.h>
 
 #include "client/base/buildings/BuildingExt.h"
@@ -43,6 +46,7 @@ namespace Trelvane::Client
         constexpr float FirstWave = 5, WaveInterval = 20;
         constexpr float AboveGround = 0.2f;
         constexpr float HighestPlace = 19; // above it there was no ground
+        constexpr int Sides = 8;           // on which he looks for a way
         constexpr float TurnOutOfCapsule = 150, WayOutOfCapsule = 4, SecondsOutOfCapsule = 2;
     }
 
@@ -54,6 +58,40 @@ namespace Trelvane::Client
         if (hero.IsEnabled() && !hero.IsOnMesh())
             if (const auto beside = Navigation::Nearest(hero.GetTransform().Position(), largest))
                 hero.Warp(*beside);
+    }
+
+    static Vector3 Beside(Vector3 place, int side, float distance)
+    {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(side) / Sides;
+        return place + Vector3{std::sin(angle), 0, std::cos(angle)} * distance;
+    }
+
+    static bool IsShutIn(Vector3 place)
+    {
+        constexpr float room = 5; // metres: who gets so far away has a way of his own
+
+        for (int side = 0; side < Sides; ++side)
+            if (const auto way = Navigation::FindPath(place, Beside(place, side, 2 * room));
+                way.IsFound() && Vector3::Distance(place, way.Corners.back()) > room)
+                return false;
+        return true;
+    }
+
+    // What has landed may close the last gap between rocks and walls, with him behind it. He goes to the nearest place
+    // from which he gets where he is sent.
+    static bool TryLeaveGap(NavAgent& hero, Vector3 target)
+    {
+        constexpr float widest = 9;
+
+        const auto here = hero.GetTransform().Position();
+        if (!hero.IsOnMesh() || hero.Path().IsComplete || !IsShutIn(here))
+            return false;
+        for (float distance = 1; distance <= widest; ++distance)
+            for (int side = 0; side < Sides; ++side)
+                if (const auto place = Navigation::Nearest(Beside(here, side, distance), 0.5F);
+                    place && !IsShutIn(*place) && Navigation::FindPath(*place, target).IsComplete)
+                    return hero.Warp(*place);
+        return false;
     }
 
     void PlayerOriginal::SetMovementTarget(Vector3 target, EMoveState type)
@@ -68,6 +106,8 @@ namespace Trelvane::Client
             SceneComponentsExt::MoveToPriority(*Agent, target);
         if (!IsLocalPlayer)
             return;
+        if (TryLeaveGap(*Agent, target))
+            SceneComponentsExt::MoveToPriority(*Agent, target);
 
         if (RTSTarget::I && RTSTarget::I->TargetEnemyLife)
             RTSTarget::I->TargetEnemyLife->LifeRingImage->Tint =

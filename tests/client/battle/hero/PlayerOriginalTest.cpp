@@ -13,7 +13,9 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "platform/animation/Animator.h"
+#include "platform/navigation/Navigation.h"
 #include "platform/sound/SoundListener.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Client
 {
@@ -42,6 +44,32 @@ namespace Trelvane::Client
 
         ASSERT_TRUE(WaitUntil([&] { return hero.MoveState == EMoveState::No; }));
         EXPECT_LT(Vector3::Distance(PlayerLinks::PlayerPosition, goal), 0.7f);
+    }
+
+    // As when a building lands before the last gap between rocks. A court in which he can walk about is none.
+    TEST_F(PlayerOriginalTest, HeLeavesAGapThatHasClosedAroundHimButNoCourt)
+    {
+        constexpr float thick = 1, high = 4;
+        for (const float half : {2.0F, 9.0F})
+        {
+            SCOPED_TRACE(half);
+            const float side = 2 * half + thick;
+            const std::vector<MeshShape> land{{.Size = {50, 0.2F, 50}, .Position = {0, -0.1F, 0}},
+                                              {.Size = {side, high, thick}, .Position = {0, high / 2, half}},
+                                              {.Size = {side, high, thick}, .Position = {0, high / 2, -half}},
+                                              {.Size = {thick, high, side}, .Position = {half, high / 2, 0}},
+                                              {.Size = {thick, high, side}, .Position = {-half, high / 2, 0}}};
+            const auto mesh = MakeRef<NavMesh>();
+            mesh->Build(std::vector<NavSource>{{MeshShape::Build(land), {}, 0}}, {{}, {60, 20, 60}});
+            Navigation::Use(mesh);
+            auto& hero = PutHero({});
+            const Vector3 goal{0, 0, 15};
+            hero.SetMovementTarget(goal, EMoveState::ToClick);
+            ASSERT_TRUE(WaitUntil([&] { return hero.MoveState == EMoveState::No; }, 20));
+            const bool isThere = Vector3::Distance(PlayerLinks::PlayerPosition, goal) < 1;
+            EXPECT_EQ(isThere, half < 5);
+            hero.GetObject().DestroyNow();
+        }
     }
 
     TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
