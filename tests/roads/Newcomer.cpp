@@ -48,6 +48,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/widgets/TextButtonController.h"
+#include "client/ui/windows/WinnerController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
@@ -244,6 +245,7 @@ namespace Trelvane::Roads
                 he.PressOpenly(*tiles[0]->OpenButton);
             return true;
         }),
+        At<WinnerController>("Arms", [](auto& he, auto& won) { return he.PressOpenly(*won.Fon); }),
         At<BuildButtonsController>("Place", [](auto& he, auto& place) {
             const Link<const BuildButtonsController> buttons = &place;
             he.PressOpenly(*place.OkBtn);

@@ -50,7 +50,7 @@ namespace Trelvane::Roads
                 hero.Experience = hero.NextLevelExperience() - 1;
             });
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [](Newcomer& player)
             {
                 FixTheDice();
                 player.Look("AttackingBosses");
@@ -73,7 +73,8 @@ namespace Trelvane::Roads
 
                 UIObjects::Winner()->Show({.Type = EGerb::Boss});
                 player.Look("CoatOfArms", 3);
-                UIObjects::Winner()->OnClickClose();
+                player.PlayUntil("the world again",
+                                 [] { return UIController::I->SubScreen() != ESubScreen::OuterWinner; });
                 player.Wait(1);
 
                 UIController::I->GoToLobby(ESubScreen::LobbyLobby, 0);
