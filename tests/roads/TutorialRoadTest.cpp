@@ -404,6 +404,7 @@ namespace Trelvane::Roads
                 for (const auto* words :
                      {"not enough", "force enable Armor", "no such building stood here", "his time has not come",
                       "Param ", "Remove missing target", "called sooner", "this day has its report",
+                      "Try open Mission dialog",         // the captain has nothing to say while a quest ends
                       "No simulyant for remove daylik"}) // who gave it has fallen
                     AllowError(words);
             }
