@@ -300,8 +300,9 @@ namespace Trelvane::Server
             if (!building || building->Id != asked.Id)
             {
                 // His own losses are told while the news that it has fallen is on its way.
-                const bool isReport =
-                    command.Action == EBuildingComand::HP || command.Action == EBuildingComand::Synergy;
+                const bool isReport = command.Action == EBuildingComand::HP ||
+                                      command.Action == EBuildingComand::Synergy ||
+                                      command.Action == EBuildingComand::Destroy;
                 return isReport ? Done : Failed("no such building stands there");
             }
             // Those of lost or falling land are still fought over in his world.

@@ -380,6 +380,7 @@ namespace Trelvane::Server
         const auto fallen = MakeRef<Building>(*damaged); // the player may not know yet
         fallen->X += 6;
         EXPECT_EQ(Act(fallen, EBuildingComand::HP), Ok);
+        EXPECT_EQ(Act(fallen, EBuildingComand::Destroy), Ok) << "told again after a lost connection";
         EXPECT_NE(Act(fallen, EBuildingComand::Repair), Ok);
         const int worth = Has() + Has(turret->Type()->Currency);
         ASSERT_EQ(Act(damaged, EBuildingComand::Repair), Ok);
