@@ -330,8 +330,19 @@ namespace Trelvane::Roads
                 EXPECT_FALSE(healed->Agent->IsEnabled());
                 healed->DestroyObject();
                 const auto& fixator = *ViewOf(EBuilding::ZFixator).GetComponent<ZFixatorController>();
-                const auto clamped = guest(fixator.GetTransform().Position());
-                player.Await("the clamp", [&] { return fixator.IsLocked(); });
+                auto clamped = guest(fixator.GetTransform().Position());
+                // It lets go of him at its next second, which may come in the same frame: then another one steps in.
+                constexpr int patience = 47; // frames, no whole seconds
+                player.Await("the clamp",
+                             [&, waited = 0]() mutable
+                             {
+                                 if (!fixator.IsLocked() && ++waited % patience == 0)
+                                 {
+                                     clamped->DestroyObject();
+                                     clamped = guest(fixator.GetTransform().Position());
+                                 }
+                                 return fixator.IsLocked();
+                             });
                 EXPECT_FALSE(clamped->Agent->IsEnabled());
                 EXPECT_TRUE(HeroUnit().Agent->IsEnabled());
                 player.Await("his release", [&] { return clamped->Agent->IsEnabled(); });
