@@ -16,20 +16,27 @@ namespace Trelvane
         constexpr int first = 20'000, count = 12'000, mostTries = 100;
 
         std::random_device chance;
-        const int socket = ::socket(AF_INET, SOCK_DGRAM, 0);
         for (int tried = 0; tried < mostTries; ++tried)
         {
             const int port = first + static_cast<int>(chance() % count);
             const sockaddr_in address{.sin_family = AF_INET,
                                       .sin_port = htons(static_cast<uint16_t>(port)),
                                       .sin_addr = {htonl(INADDR_LOOPBACK)}};
-            if (::bind(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
+            const auto take = [&](int kind)
             {
+                const int socket = ::socket(AF_INET, kind | SOCK_CLOEXEC, 0);
+                if (::bind(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
+                    return socket;
                 ::close(socket);
+                return -1;
+            };
+            const int claim = take(SOCK_STREAM); // stays open: no other test draws this number while the program runs
+            const int probe = take(SOCK_DGRAM);
+            ::close(probe);
+            if (claim >= 0 && probe >= 0)
                 return port;
-            }
+            ::close(claim);
         }
-        ::close(socket);
         throw std::runtime_error("there is no free port");
     }
 }

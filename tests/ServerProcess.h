@@ -36,7 +36,8 @@ namespace Trelvane
             {
                 std::filesystem::create_directories(folder_);
                 std::ofstream(settings) << "newcomers = " << Newcomers
-                                        << "\nrequests per second = 1000000\nrequests at once = 1000000\n";
+                                        << "\nrequests per second = 1000000\nrequests at once = 1000000\n"
+                                        << "percent of disk to spare = 1\n";
             }
             const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("trelvane-server");
             const auto seed = std::to_string(RunSeed::Value());

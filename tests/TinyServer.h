@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdlib>
 #include <functional>
 #include <string>
 #include <thread>
@@ -19,6 +20,7 @@ namespace Trelvane
 
         explicit TinyServer(Answer answer) : socket_(::socket(AF_INET, SOCK_STREAM, 0)), answer_(std::move(answer))
         {
+            ::setenv("no_proxy", "127.0.0.1", 1); // whatever this machine asks for the rest of the web
             sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
             socklen_t size = sizeof(address);
             ::bind(socket_, reinterpret_cast<sockaddr*>(&address), size);

@@ -551,6 +551,7 @@ namespace Trelvane::Server
 
     TEST_F(BattleRequestsTest, ABossStepsByTheClockIsBribedBackAndHasOneFinale)
     {
+        Arrange(*Client, [](Profile& profile) { profile.Ledger->NextEvent = Times::After(86'400); }); // no other news
         SettleBaron();
         Change([](BaseTerra& map)
                { map.Bosses[0]->TargetExplore = AchiverTargets::Step * AchiverTargets::StepsCount - 2; });

@@ -367,14 +367,20 @@ namespace Trelvane::Server
                 ++asked;
             return asked;
         };
-        // On a busy machine her login alone costs about her share: that is forgiven in some seconds.
-        const auto rested = std::chrono::steady_clock::now() + std::chrono::seconds(8);
-        ASSERT_TRUE(Until([&] { return std::chrono::steady_clock::now() > rested; }));
+        // A slow machine would forgive more while they ask. Here only these seconds forgive what their logins cost.
+        Server->StopClock();
+        for (int second = 0; second < 30; ++second)
+            Server->Wake(), Server->Run(0);
         EXPECT_LT(exhaust(eve), most);
         EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok) << "she has taken less than her share";
         EXPECT_LT(exhaust(ann), most);
         bool isLetIn = false; // once: the next request may be too much again
-        EXPECT_TRUE(Until([&] { return isLetIn = isLetIn || Ask(ann, OperationCode::GetProfile) == EErrorCode::Ok; }));
+        EXPECT_TRUE(Until(
+            [&]
+            {
+                Server->Wake();
+                return isLetIn = isLetIn || Ask(ann, OperationCode::GetProfile) == EErrorCode::Ok;
+            }));
     }
 
     TEST_F(HostilePeerTest, AnAddressMakesOnlySoManyAccountsAndAsksAfterOnlySoManyLogins)

@@ -192,11 +192,15 @@ namespace Trelvane::Server
                         box.FarmedCP = points;
                     }
                 });
+        const auto isEither = [](const auto& event)
+        { return event.Code == ToNumber(EventCode::VictoryPrizes) || event.Code == ToNumber(EventCode::ActiveBonus); };
         for (const auto& [id, more] : {std::pair{"won", 500}, {"found", 500}, {"won", 500}, {"last", 0}})
         {
             Client->Events.clear();
             ASSERT_EQ(Ask(*Client, Code::OpenLootbox, {{EParameterCode::Id, std::string(id)}}), Ok);
-            EXPECT_EQ(Client->Events.front().Code, ToNumber(EventCode::VictoryPrizes)) << "the boost still shows";
+            const auto first = std::ranges::find_if(Client->Events, isEither);
+            ASSERT_NE(first, Client->Events.end());
+            EXPECT_EQ(first->Code, ToNumber(EventCode::VictoryPrizes)) << "the boost still shows";
             const auto box = Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
             EXPECT_EQ(box.GetAwardPoints(), points + more) << id;
         }

@@ -34,6 +34,7 @@ namespace Trelvane::Server
         {
             Settings.RequestsPerSecond = Settings.RequestsAtOnce = 1'000'000;
             Settings.AccountsOfAnAddress = 1000;
+            Settings.PercentOfDiskToSpare = 0;
         }
 
         void SetUp() override

@@ -61,6 +61,7 @@ namespace Trelvane::Server
     TEST_F(StorageTest, ACoinWritesThePlayerAndNothingElse)
     {
         auto& ann = PlayOnMap("Ann");
+        Server->DoChores(); // her presence is noted
         ASSERT_EQ(Spend(ann, 1), EErrorCode::Ok);
         const auto before = RowsWritten();
         ASSERT_EQ(Spend(ann, 1), EErrorCode::Ok);

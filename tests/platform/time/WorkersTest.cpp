@@ -58,10 +58,12 @@ namespace Trelvane::Platform
 
     TEST(WorkersTest, QuittingDropsWhatHasNotBegun)
     {
+        constexpr int wanted = 20'000; // seconds of work, however late the loop ends
+
         std::atomic<int> count = 0;
         {
             FrameLoop loop(0.1f);
-            for (int i = 0; i < 200; ++i)
+            for (int i = 0; i < wanted; ++i)
                 Workers::Run(
                     [&count]
                     {
@@ -69,6 +71,6 @@ namespace Trelvane::Platform
                         ++count;
                     });
         }
-        EXPECT_LT(count, 200);
+        EXPECT_LT(count, wanted);
     }
 }

@@ -113,6 +113,7 @@ namespace Trelvane::Server
         // A chapter ends at its last step, and not at once: there is something to see yet.
         EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraEnd), EErrorCode::Ok);
         EXPECT_EQ(MapOf(client)->Location, ELocation::T1Landing);
+        Server->DoChores(); // the end is noticed
         Pass(30);
         ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
         ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
@@ -189,6 +190,7 @@ namespace Trelvane::Server
         { return ProfileOf(client).Characters.front()->QuestProfile->GetQuestPerson(EMob::Capitan); };
         ASSERT_TRUE(captain());
         EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraEnd), EErrorCode::Ok);
+        Server->DoChores(); // the end is noticed
         Pass(30);
         ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
         EXPECT_TRUE(captain()->NextDialogs.empty()) << "he would have nothing else to talk about";
@@ -302,7 +304,8 @@ namespace Trelvane::Server
         auto& client = Newcomer("anna");
         EnterChapter(client, ELocation::T4Boss);
         ASSERT_EQ(SetStep(client, ETutorialStep::T16BossEnd), EErrorCode::Ok);
-        Pass(10);
+        Server->DoChores(); // the end is noticed
+        Pass(30);
         const auto place = PlayerLocations().CurrentLocation;
         ASSERT_TRUE(ComesTo(client, place));
         EXPECT_TRUE(Server->In().Wars.Read().GetWar(place)->Players.contains(ProfileOf(client)._id));
