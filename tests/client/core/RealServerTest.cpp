@@ -3,7 +3,6 @@
 #include "ServerProcess.h"
 #include "TemporaryFolder.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/ui/DisconnectController.h"
@@ -37,14 +36,12 @@ namespace Trelvane::Client
                 Preferences::DeleteAll();
                 Credentials::Remove(ServerController::Password);
                 Server.Start();
-                ConnectionSettings::I().SilenceEnds = 4000;
                 auto& game = Object::Create("Game");
                 game.AddComponent<ServerController>();
                 game.AddComponent<PlayerModel>();
             }
             ~RealServerTest() override
             {
-                ConnectionSettings::I() = settings_;
                 ServerController::Game = nullptr;
                 Folders::SetData("");
             }
@@ -61,9 +58,6 @@ namespace Trelvane::Client
             TemporaryFolder Folder;
             ServerProcess Server{Folder.Path("data/server")};
             FrameLoop Loop{0.0001f}; // the game does not get as far as its first screen
-
-        private:
-            ConnectionSettings settings_ = ConnectionSettings::I();
         };
     }
 

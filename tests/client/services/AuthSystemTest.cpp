@@ -107,13 +107,16 @@ namespace Trelvane::Client
 
     TEST_F(AuthSystemTest, AWelcomeComesInTenSeconds)
     {
-        const auto before = std::chrono::system_clock::to_time_t(std::chrono::system_clock::now());
+        const auto now = [] { return std::chrono::system_clock::to_time_t(std::chrono::system_clock::now()); };
+        const auto before = now();
         AndroidNotificationManager::SendNotification();
+        const auto after = now();
         TrelvanNotificationManager::I().Notify(ETimer::Slot, 5); // is not shown by itself
         const auto waiting = Notifications::Waiting();
         ASSERT_EQ(waiting.size(), 1u);
         EXPECT_EQ(waiting[0].Text, LocalText::Get("NotifyWelcome"));
         EXPECT_EQ(waiting[0].Color, Color::FromBytes(109, 172, 238));
-        EXPECT_NEAR(static_cast<double>(waiting[0].Due - before), 10, 1);
+        EXPECT_GE(waiting[0].Due, before + 10);
+        EXPECT_LE(waiting[0].Due, after + 10);
     }
 }
