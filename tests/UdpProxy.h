@@ -1,7 +1,10 @@
 #pragma once
 
+#include <algorithm>
 #include <atomic>
+#include <chrono>
 #include <cstdint>
+#include <deque>
 #include <map>
 #include <thread>
 #include <vector>
@@ -47,11 +50,20 @@ namespace Trelvane
 
         std::atomic<bool> IsCut = false;
         std::atomic<int> PercentLost = 0;
+        std::atomic<int> BytesPerSecond = 0; // towards the clients; 0: as fast as they come
 
         // As a router does that was started anew: the links that stand are dead from now on.
         void ForgetPorts() { isToForget_ = true; }
 
     private:
+        using Clock = std::chrono::steady_clock;
+        struct Queued
+        {
+            Clock::time_point Due;
+            sockaddr_in To;
+            std::vector<char> Data;
+        };
+
         static sockaddr_in At(int port)
         {
             sockaddr_in address{};
@@ -86,6 +98,8 @@ namespace Trelvane
                 for (size_t i = 0; i < sockets.size(); ++i)
                     if (sockets[i].revents & POLLIN)
                         i == 0 ? PassOn() : Pass(sockets[i].fd, front_, clients[i]);
+                for (; !queue_.empty() && queue_.front().Due <= Clock::now(); queue_.pop_front())
+                    Send(front_, queue_.front().Data, queue_.front().To);
             }
         }
 
@@ -111,16 +125,27 @@ namespace Trelvane
 
         void Pass(int from, int over, const sockaddr_in& to)
         {
-            char data[65536];
-            const auto length = ::recv(from, data, sizeof(data), 0);
-            if (length >= 0 && !IsCut && random_.Next(100) >= PercentLost)
-                ::sendto(over, data, static_cast<size_t>(length), 0, reinterpret_cast<const sockaddr*>(&to),
-                         sizeof(to));
+            std::vector<char> data(65536);
+            const auto length = ::recv(from, data.data(), data.size(), 0);
+            if (length < 0 || IsCut || random_.Next(100) < PercentLost)
+                return;
+            data.resize(static_cast<size_t>(length));
+            const int rate = BytesPerSecond;
+            if (over != front_ || rate == 0)
+                return Send(over, data, to);
+            const auto free = std::max(Clock::now(), queue_.empty() ? Clock::time_point() : queue_.back().Due);
+            queue_.push_back({free + std::chrono::microseconds(length * 1'000'000 / rate), to, std::move(data)});
+        }
+
+        static void Send(int over, const std::vector<char>& data, const sockaddr_in& to)
+        {
+            ::sendto(over, data.data(), data.size(), 0, reinterpret_cast<const sockaddr*>(&to), sizeof(to));
         }
 
         sockaddr_in server_;
         int front_;
         std::map<int, int> backs_; // the socket of each client's port
+        std::deque<Queued> queue_; // what a slow line has not delivered yet
         std::atomic<bool> isToForget_ = false;
         Random random_{7};
         std::atomic<bool> isOver_ = false;

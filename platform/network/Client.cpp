@@ -159,7 +159,8 @@ namespace Trelvane::Network
                 if (isUp)
                     SayAll(link, talk);
                 const auto event = host.Next(0);
-                Silence.Listen(link->lastReceiveTime);
+                // On a slow line confirmations queue behind a long answer: its parts are signs of life, too.
+                Silence.Listen(link->lastReceiveTime + link->incomingDataTotal);
                 if (event.Kind == ENET_EVENT_TYPE_CONNECT)
                     Host::Send(link, first);
                 if (event.Kind == ENET_EVENT_TYPE_DISCONNECT)

@@ -212,6 +212,19 @@ namespace Trelvane::Network
         EXPECT_TRUE(UntilState(EClientState::Disconnected));
     }
 
+    // It keeps the line busy for longer than a link may be silent.
+    TEST_F(ConnectionTest, ALongAnswerArrivesOverASlowLine)
+    {
+        Start();
+        UdpProxy line(std::stoi(Address.substr(Address.find(':') + 1)));
+        Address = "127.0.0.1:" + std::to_string(line.Port());
+        Connect(Keys.Public);
+        ASSERT_TRUE(UntilState(EClientState::JoinedLobby)) << Client_.Problems;
+        line.BytesPerSecond = 8'000;
+        Client_.SendOperation(Operation::Game, {{0, Bytes(25'000)}}); // comes back twice
+        EXPECT_TRUE(Until([&] { return !Client_.Events.empty(); }));
+    }
+
     TEST(CipherTest, RefusesWhatWasChangedRepeatedOrLeftOut)
     {
         const auto keys = ServerKeys::New();
