@@ -8,6 +8,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "platform/physics/Collider.h"
 
 namespace Trelvane::Client
 {
@@ -56,6 +57,21 @@ namespace Trelvane::Client
         Wait(stun);
         const int before = hits;
         EXPECT_TRUE(WaitUntil([&] { return hits > before; }));
+    }
+
+    // His blow goes by the middle, and would not reach it.
+    TEST_F(StBaseTest, AGunFiresAtABodyThatIsNearOnlyByItsWidth)
+    {
+        auto& hero = *PutHero({}, EWeapon::Goliath).Person;
+        auto& target = Put(EFraction::Enemy, {0, 0, 4}, Dummy());
+        target.IsCanAttack = false;
+        target.GetTransform().SetScale({5, 1, 5});
+        target.Size = 1;
+        Wait(FrameSeconds);
+        const float surface = target.GetCollider()->Box().Least().Z;
+        ASSERT_LT(surface, hero.CombatProfile->Attack.AttackDistance.GetValue());
+        MakeSure(hero);
+        EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 10));
     }
 
     TEST_F(StBaseTest, NobodyIsShotBeyondTheRangeOrByAFriend)
