@@ -30,6 +30,15 @@ namespace Trelvane::Client
 
     // ---- launch ----
 
+    // A unit looks from the middle of its body. Whom it sees it can hit, also when an edge stands right before its
+    // muzzle, which is farther ahead and to the side.
+    bool BulletTargetV2::IsBarred(Vector3 muzzle, Vector3 aim) const
+    {
+        std::vector<Hit> hits;
+        Physics::CastSphere({muzzle, (aim - muzzle).Unit()}, Radius, hits, Solids(Vector3::Distance(muzzle, aim)));
+        return !hits.empty() && hits.front().Collider && !hits.front().Collider->GetComponentAbove<Person>();
+    }
+
     void BulletTargetV2::Init(StBase& shotTypeClass, const Transform& fireOut, Person* target)
     {
         weapon_ = &shotTypeClass;
@@ -40,7 +49,8 @@ namespace Trelvane::Client
         Shoteds.assign(1, weapon_->Player);
         weapon_->AttackEffect.ShowExt(fireOut);
         const auto aim = target_ ? target_->GetCenter() : fireOut.Position() + weapon_->GetTransform().Forward();
-        StartMoveUpdate(fireOut.Position(), aim, weapon_->AttackRange());
+        const bool isBarred = target_ && IsBarred(fireOut.Position(), aim);
+        StartMoveUpdate(isBarred ? weapon_->Player->GetFireoutPos() : fireOut.Position(), aim, weapon_->AttackRange());
     }
 
     void BulletTargetV2::StartMoveUpdate(Vector3 from, Vector3 to, float attackRange)

@@ -63,6 +63,7 @@ namespace Trelvane::Client
             Over     // stuck somewhere, or about to be destroyed
         };
 
+        bool IsBarred(Vector3 muzzle, Vector3 aim) const;
         void Advance(Vector3 step);
         void Home(float length);
         void Touch(const Collider& other);

@@ -74,6 +74,22 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 10));
     }
 
+    TEST_F(StBaseTest, AnEdgeBesideHisSightStopsNoBullet)
+    {
+        constexpr int ground = 12;
+
+        auto& edge = Object::Create("edge");
+        edge.Layer = ground;
+        edge.GetTransform().SetPosition({1.2F, 0, 1.9F});
+        edge.GetTransform().SetScale({2, 10, 0.4F});
+        edge.AddComponent<BoxCollider>();
+        auto& hero = *PutHero({}, EWeapon::Goliath).Person;
+        auto& target = Put(EFraction::Enemy, {0, 0, 5}, Dummy());
+        target.IsCanAttack = false;
+        MakeSure(hero);
+        EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 10));
+    }
+
     TEST_F(StBaseTest, NobodyIsShotBeyondTheRangeOrByAFriend)
     {
         auto& shooter = Put(EFraction::Player, {}, Shooter());
