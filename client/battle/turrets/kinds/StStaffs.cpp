@@ -148,7 +148,7 @@ namespace Trelvane::Client
 
     void StMagicMahapela::OnFrame()
     {
-        if (!ShootReadyCheck(true) || IsReloading)
+        if (!ShootReadyCheck(true))
             return;
         CountShot();
         FireOut().LookAt(MainTarget->GetCenter());

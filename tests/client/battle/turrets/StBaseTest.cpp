@@ -90,6 +90,23 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 10));
     }
 
+    // Her magazine fills up charge by charge.
+    TEST_F(StBaseTest, ThePyramidFiresAsLongAsSomebodyIsThere)
+    {
+        auto& pyramid = PutMob(EMob::Mahpella, EFraction::Enemy, {});
+        auto& target = Put(EFraction::Player, {0, 0, 4}, Dummy());
+        target.IsCanAttack = false;
+        int hits = 0;
+        target.OnPreDamageSelf.Add([&](CalcResult2&) { ++hits; });
+        MakeSure(pyramid);
+        Engage(pyramid);
+        Wait(30);
+        const int before = hits;
+        EXPECT_GT(before, 0);
+        Wait(20);
+        EXPECT_GT(hits, before + 1);
+    }
+
     TEST_F(StBaseTest, NobodyIsShotBeyondTheRangeOrByAFriend)
     {
         auto& shooter = Put(EFraction::Player, {}, Shooter());
