@@ -139,7 +139,8 @@ namespace Trelvane::Client
         const auto* target = GetRunTarget();
         if (!target)
             return;
-        if (Player->GetDistance(*target) < AutoMoveRadius)
+        const bool isHidden = mainTarget_ && !Player->TargetsList->MainPerson();
+        if (!isHidden && Player->GetDistance(*target) < AutoMoveRadius)
         {
             Movement->MoveState = EMoveState::NearTarget;
             return;
@@ -216,6 +217,10 @@ namespace Trelvane::Client
 
     float DetectorPlayer::GetAutoTargetRadius() const
     {
+        // On his own he goes all the way to whom something hides from him. Once he sees him, "Auto target" stops him.
+        const auto& options = PlayerOptions::I();
+        if (options.AutoRun && options.AutoTarget && mainTarget_ && !Player->TargetsList->MainPerson())
+            return InsideReach;
         const auto& profile = *Player->CombatProfile;
         const bool isMelee = profile.WeaponCombination == EWeaponCombination::None || profile.IsSwordCombination();
         return isMelee ? GetMeleeAttackDistance() : GetOutOfEnemyMeleeRange();

@@ -23,6 +23,18 @@ namespace Trelvane::Client
                     EPersonTarget::Humanoid;
             }
         }
+
+        void PutCliff(Vector3 middle, Vector3 size)
+        {
+            constexpr int ground = 12;
+
+            auto& cliff = Object::Create("cliff");
+            cliff.Layer = ground;
+            cliff.GetTransform().SetPosition(middle);
+            cliff.GetTransform().SetScale(size);
+            cliff.AddComponent<BoxCollider>();
+            Wait(FrameSeconds);
+        }
     };
 
     TEST_F(DetectorTest, WhoIsAttackedFirstIsFoundBehindACrowd)
@@ -40,19 +52,29 @@ namespace Trelvane::Client
 
     TEST_F(DetectorTest, TheHeroSeesAnEnemyBehindADozenWhoHide)
     {
-        constexpr int ground = 12;
-
         auto& hero = *PutHero({}).GetComponent<Person>();
-        auto& cliff = Object::Create("cliff");
-        cliff.Layer = ground;
-        cliff.GetTransform().SetPosition({3, 0, 0});
-        cliff.GetTransform().SetScale({0.5F, 20, 40});
-        cliff.AddComponent<BoxCollider>();
-        Wait(FrameSeconds);
+        PutCliff({3, 0, 0}, {0.5F, 20, 40});
         PutCrowd(8);
         auto& wanted = Put(EFraction::Enemy, {0, 0, 15});
 
         Detector::FindEnemy(&hero, false, 0);
         EXPECT_EQ(hero.TargetsList->MainPerson(), &wanted);
+    }
+
+    TEST_F(DetectorTest, TheAutopilotGoesAroundWhatHidesAnEnemyBesideHim)
+    {
+        PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true;
+        PutCliff({0, 0, 1.5F}, {2, 20, 0.5F});
+        for (const auto weapon : {EWeapon::ResonatorSword, EWeapon::Goliath})
+        {
+            SCOPED_TRACE(NameOf(weapon));
+            auto& hero = PutHero({}, weapon);
+            auto& enemy = Put(EFraction::Enemy, {0, 0, 3});
+            enemy.IsCanAttack = false;
+            MakeSure(*hero.Person);
+            EXPECT_TRUE(WaitUntil([&] { return enemy.GetHealthCoef() < 1; }, 15));
+            hero.GetObject().DestroyNow();
+            enemy.GetObject().DestroyNow();
+        }
     }
 }
