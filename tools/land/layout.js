@@ -1,6 +1,6 @@
 // Where everything stands on a terra. Both of its models are made from this one layout.
 const { chanceOf, noiseOf } = require('./facets');
-const { Half, Low, Relief, distance, fromEdge } = require('./relief');
+const { Half, Low, Relief, Step, distance, fromEdge } = require('./relief');
 const { Things } = require('./things');
 
 const Tries = 200;
@@ -23,7 +23,8 @@ class Layout {
     this.terra = terra;
     this.chance = chanceOf(name);
     this.levels = levelsOf(terra);
-    this.relief = new Relief(name, terra.codes, terra.kind.relief * (1 - attempt / Tries), this.levels);
+    this.reliefOf = [name, terra.codes, terra.kind.relief * (1 - attempt / Tries), this.levels];
+    this.relief = new Relief(...this.reliefOf);
     this.taken = this.levels.map(disc => ({ ...disc, radius: Math.max(disc.flat + 0.6, 4) }));
     this.things = [];
     this.markers = [];
@@ -51,7 +52,18 @@ class Layout {
     this.scatter(this.terra.kind.things.filter(name => !Things[name].radius));
     this.placeChest();
     this.placeLifts();
+    if (this.terra.words.includes('Crater'))
+      this.openCrater();
     return true;
+  }
+
+  // Its beast comes up, and people go down: the rim becomes less steep under what already stands there.
+  openCrater() {
+    const gentle = new Relief(...this.reliefOf, Step / 2), { relief } = this;
+    for (const place of [...this.things, ...this.markers, ...this.litter])
+      place.y += gentle.heightAt(place.x, place.z) - relief.heightAt(place.x, place.z);
+    relief.points.forEach((point, i) => { point.y = gentle.points[i].y; });
+    relief.cut = undefined;
   }
 
   isFree(place, radius) {

@@ -45,15 +45,15 @@ const distance = (a, b) => Math.hypot(a.x - b.x, a.z - b.z);
 const fromEdge = ({ x, z }) => Half - Math.max(Math.abs(x), Math.abs(z));
 
 class Relief {
-  // `levels` are discs {x, y, z, radius} that lie at a given height.
-  constructor(name, codes, hills, levels) {
+  // `levels` are discs {x, y, z, radius} that lie at a given height. `edge` makes the ramps longer by so much.
+  constructor(name, codes, hills, levels, edge = 0) {
     const chance = chanceOf(name);
     this.points = [];
     for (let i = 0; i <= Cells; ++i)
       for (let j = 0; j <= Cells; ++j)
         this.points.push({ i, j, x: i * Step - Half, z: j * Step - Half });
     this.cutTerraces(chance, codes, hills, levels);
-    this.layRamps(chance, levels);
+    this.layRamps(chance, levels, edge);
     this.meetSides(codes);
     for (const point of this.points.filter(point => fromEdge(point) > 0)) {
       point.x += chance(-0.3, 0.3) * Step;
@@ -90,13 +90,13 @@ class Relief {
   }
 
   // A ramp is the mean of the highest surface below the terraces and the lowest one above them that are both gentle.
-  layRamps(chance, levels) {
+  layRamps(chance, levels, edge) {
     const Rise = 1.15, where = noiseOf(chance, 8);
     for (const point of this.points) {
       let below = Infinity, above = -Infinity;
       for (const other of this.around(point, 6)) {
-        below = Math.min(below, other.terrace + Rise * distance(other, point));
-        above = Math.max(above, other.terrace - Rise * distance(other, point));
+        below = Math.min(below, other.terrace + Rise * Math.max(0, distance(other, point) - edge));
+        above = Math.max(above, other.terrace - Rise * Math.max(0, distance(other, point) - edge));
       }
       const ramp = Math.max(levels.some(disc => !disc.flat) ? 1 : 0, smooth(-0.15, 0.15, where(point.x, point.z)), smooth(5, 2.5, fromEdge(point)));
       point.y = lerp(point.terrace, (below + above) / 2, ramp);
@@ -200,4 +200,4 @@ class Relief {
   }
 }
 
-module.exports = { Cells, Codes, Dust, Half, High, Low, Relief, Rust, TrenchFloor, distance, fromEdge, profileAt };
+module.exports = { Cells, Codes, Dust, Half, High, Low, Relief, Rust, Step, TrenchFloor, distance, fromEdge, profileAt };

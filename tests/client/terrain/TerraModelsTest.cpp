@@ -7,10 +7,12 @@
 #include "client/toolkit/Tags.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
 #include "platform/interface/Theme.h"
+#include "platform/navigation/NavMesh.h"
 #include "platform/objects/Clone.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
 #include "platform/scenes/Templates.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
@@ -101,6 +103,33 @@ namespace Trelvane::Client
                         EXPECT_NEAR(hit->Point.Y, middle->Point.Y, 0.2);
                     }
                 });
+    }
+
+    // To its beast, which comes up as well.
+    TEST_F(TerraModelsTest, OneCanGoDownIntoAPit)
+    {
+        int pits = 0;
+        ForEach("Full",
+                [&](const MapTerraInfoForGeneration& type, const Object& model)
+                {
+                    if (type.SpecialTerraType != ESpecialTerra::Pit)
+                        return;
+                    ++pits;
+                    std::vector<NavSource> sources;
+                    for (const char* part : {"Ground", "Blocks"})
+                        for (const auto* shape : model.Child(part)->GetComponentsBelow<MeshRenderer>(true))
+                            sources.push_back({shape->Mesh, shape->GetTransform().ToWorld(), 0});
+                    NavMesh mesh({.Radius = 0.4F, .Height = 1.8F, .Step = 0.45F, .Slope = 46, .Cell = 0.25F});
+                    mesh.Build(sources, {{}, {30, 30, 30}});
+                    const auto bottom = mesh.Nearest({0, -5, 0}, 2);
+                    ASSERT_TRUE(bottom);
+                    for (const Vector3 side : {Vector3{0, 0, 14}, {14, 0, 0}, {0, 0, -14}, {-14, 0, 0}})
+                    {
+                        const auto rim = mesh.Nearest(side, 2);
+                        EXPECT_TRUE(rim && mesh.FindPath(*rim, *bottom).IsComplete) << side.X << " " << side.Z;
+                    }
+                });
+        EXPECT_EQ(pits, 2);
     }
 
     TEST_F(TerraModelsTest, EveryTerraHasPlacesForMobsAndTheyLieOnItsGround)
