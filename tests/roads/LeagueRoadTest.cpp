@@ -98,11 +98,16 @@ namespace Trelvane::Roads
     TEST_P(LeagueRoadTest, AWaveIsAsLargeInAnyLeague)
     {
         MakeHero(&Calm);
-        for (const int league : {0, 4})
+        for (const auto& [league, ofHero] : {std::pair(0, 0), {4, 4}, {4, 0}}) // the last one is his second hero
         {
-            Arrange([league](auto& profile) { RiseTo(profile, league); });
+            Arrange(
+                [&](auto& profile)
+                {
+                    RiseTo(profile, ofHero);
+                    profile.Map->EditHolding().Counters.League = league;
+                });
             ASSERT_TRUE(PlayInWorld(
-                [league](ScriptedPlayer& player)
+                [league, ofHero](ScriptedPlayer& player)
                 {
                     AwaitLand(player);
                     FixTheDice();
@@ -115,8 +120,8 @@ namespace Trelvane::Roads
                     EXPECT_GT(wave.size(), 1U);
                     EXPECT_LT(wave.size(), 16U);
                     const int worth = wave.front()->Person->CP();
-                    EXPECT_EQ(worth > 50, league == 4) << worth;
-                    player.Look(fmt::format("Wave{}", league), 3);
+                    EXPECT_EQ(worth > 50, ofHero == 4) << worth;
+                    player.Look(fmt::format("Wave{}{}", league, ofHero), 3);
                 }));
         }
     }

@@ -6,7 +6,6 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/spawning/TerraBuildingInitiator.h"
 #include "client/battle/units/Person.h"
-#include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/terra/TerraTag.h"
@@ -42,7 +41,7 @@ namespace Trelvane::Client
     {
         constexpr int wallPoints = 20, turretPoints = 70, landPoints = 15;
 
-        const int league = PlayerModel::I->League();
+        const int league = ServerComponentsExt::EnemyLeague();
         const double coefficient = CombatProfile::BuildingCpCoefficient(0, force_, league);
         wallCp_ = ToIntTruncated(coefficient * wallPoints);
         turretCp_ = ToIntTruncated(coefficient * turretPoints);

@@ -110,9 +110,15 @@ namespace Trelvane::Client
         return terra && terra->Data ? terra->Data->Owner : "";
     }
 
+    // As each of its enemies: to a hero of a lower league they are worth no more than he, and no more of them come.
     int ServerComponentsExt::GetMaxCP(const TerraDataBehaviour& terra)
     {
-        return TerraForce::GetCP(terra.TL, PlayerModel::I->League());
+        return TerraForce::GetCP(terra.TL, EnemyLeague());
+    }
+
+    int ServerComponentsExt::EnemyLeague()
+    {
+        return std::min(PlayerModel::I->League(), PlayerModel::I->Character->League);
     }
 
     int ServerComponentsExt::GetCurrentCP(const TerraDataBehaviour& terra)

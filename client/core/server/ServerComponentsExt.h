@@ -69,6 +69,7 @@ namespace Trelvane::Client
 
         static bool IsEnemiesOnTerra(const MapPos& cell);
         static std::string GetOwner(const Building& building); // of its terra; empty: nobody
+        static int EnemyLeague(); // by which the enemies of this map are worth something to the present hero
         static int GetMaxCP(const TerraDataBehaviour& terra);
         static int GetCurrentCP(const TerraDataBehaviour& terra);
         static void AddCp(TerraDataBehaviour& terra, int cp);
