@@ -25,12 +25,25 @@ namespace Trelvane::Common
             return std::max(hero.Level - LeagueData::GetLeague(hero).NeededLevel, 0);
         }
 
+        // In the table of fighters a beetle counts some ten, and most creatures of the flocks and men of the champions
+        // a thousand: the death of one of them would free nine lands.
+        float PotentialOnLand(EMob kind, float potential)
+        {
+            constexpr float ofFlocks = 1000, champion = 120, other = 40;
+
+            if (potential != ofFlocks && kind != EMob::EnemyOctopus)
+                return potential;
+            return EnumsExtensions::GetGroup(kind) == EPersonGoup::CastleBoss ? champion : other;
+        }
+
         Ref<CombatProfile> Make(const EnemyStrength& place, const MobType& kind, int force, bool growsWithHero)
         {
             const int level = LevelInLeague(place.Hero);
             // As all that the land holds; but to a hero of a lower league they are no stronger than he.
             const int worth = std::min(place.League, place.Hero.League);
             auto profile = kind.CombatProfile();
+            auto& potential = profile->Common.CombatPotential.V;
+            potential = PotentialOnLand(kind.Id, potential);
             if (EnumsExtensions::IsDemon(kind.Id))
                 profile->AddForceToDemon(level);
             else

@@ -53,7 +53,7 @@ namespace Trelvane::Server
             for (const auto& quest : holding.Dayliks->Dayliks)
                 if (quest->Id == ETask::KillApostate) // his camp has a force of its own
                     force = std::max(force, quest->RewardsCount());
-            const float least = powerOf(type.CombatProfile());
+            const float least = powerOf(here.Of(type, 1));
             float most = std::max(least, powerOf(here.Of(type, force)));
             for (const auto& boss : map.Bosses)
                 most = std::max(most, powerOf(here.Of(type, *boss)));

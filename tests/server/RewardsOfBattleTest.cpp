@@ -10,6 +10,7 @@
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/RespawnResult.h"
 #include "common/terra/Location.h"
+#include "common/terra/TerraForce.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -110,6 +111,18 @@ namespace Trelvane::Server
             EXPECT_EQ(
                 Ask(*Client, Code::SelectLootbox, {{EParameterCode::VictoryIds, ticked}, {EParameterCode::Money, 0}}),
                 Ok);
+        }
+    }
+
+    // One of them was paid like nine lands of beetles.
+    TEST_F(RewardsOfBattleTest, NobodyWhoLivesOnALandIsWorthAllOfIt)
+    {
+        const int land = TerraForce::GetCP(1, 0);
+        for (const auto kind : {EMob::BugWarrior, EMob::EnemyJumper, EMob::EnemyOctopus, EMob::AllyStalker})
+        {
+            Dies(kind, 1'000'000);
+            EXPECT_LT(Win(1'000'000).FarmedCP, land) << NameOf(kind);
+            EnterAgain(); // the prizes are put aside
         }
     }
 
