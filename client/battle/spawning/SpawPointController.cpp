@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/Detector.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/spawning/SpawnSystem.h"
@@ -250,10 +251,22 @@ namespace Trelvane::Client
         if (Boss)
         {
             RememberBossLife();
-            if (isSpent)
+            if (IsChampionLostAbroad())
+                std::exchange(Boss, nullptr)->DestroyObject(); // his sphere brings him back, with his wounds
+            else if (isSpent)
                 return;
         }
         InitNextSpheres();
+    }
+
+    // He has followed somebody out of his castle, and knows no way home.
+    bool SpawPointController::IsChampionLostAbroad() const
+    {
+        const auto home = Terra->Data->GetPosition();
+        return EnumsExtensions::GetGroup(Boss->Person->Id) == EPersonGoup::CastleBoss && !Boss->IsInBattleMode &&
+               PlayerLinks::PlayerMapPos() == home &&
+               !ClientPositionExt::IsOnLand(home, Boss->GetTransform().Position()) &&
+               PlayerLinks::GetDistance(*Boss) > Detector::SearchDistance;
     }
 
     void SpawPointController::InitNextSpheres()

@@ -104,6 +104,7 @@ namespace Trelvane::Client
         SpawnSphereController* CreateSphere(const MobType& enemy, TerraTag& tag, float wait, ESpawnSphere type);
         TerraTag* CreateTag(bool isForBoss);
         Vector3 GetRandom3DPointInRect() const;
+        bool IsChampionLostAbroad() const;
         void InitNextSpheres();
         void HideSpheres();
         void CalcWaveCp();

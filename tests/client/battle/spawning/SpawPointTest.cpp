@@ -91,6 +91,29 @@ namespace Trelvane::Client
         EXPECT_NEAR(home.BossLife / home.MaxBossLife, 0.5F, 0.01F);
     }
 
+    // His castle was empty from then on, and couldn't be won.
+    TEST_F(SpawPointTest, AChampionWhoHasStayedAbroadIsMetInHisCastleAgain)
+    {
+        auto& point = PutPoint(0);
+        const auto home = ClientPositionExt::GetCentrPos(point.Terra->Data->GetPosition());
+        point.Terra->SetEnemyGroup(&MobTypeList::Get().Bugs);
+        point.Init(*point.Terra, 0, 100, 0, nullptr);
+        point.SpawnBoss(MobTypeList::GetMobType(EMob::BossBaron), home);
+        ASSERT_TRUE(point.Boss);
+        point.Boss->SetEnabled(false); // without a brain he stays where he is put
+        auto& hero = PutHero(home + Vector3::Right * 3);
+        hero.Person->IsImmortal = true;
+        Wait(FrameSeconds);
+        for (const float away : {14.0F, 22.0F, 34.0F}) // in his castle, beside it, out of sight
+        {
+            point.Boss->GetTransform().SetPosition(home - Vector3::Right * away);
+            point.Update1sec();
+            Wait(FrameSeconds);
+            EXPECT_EQ(!point.Boss, away > 30) << away;
+        }
+        EXPECT_EQ(point.BossState, EBossState::Spawned);
+    }
+
     // By his group the one is a bug, and the others are leaders.
     TEST_F(SpawPointTest, OnlyWhoLeadsTheLandEndsItsWaitForItsLeader)
     {
