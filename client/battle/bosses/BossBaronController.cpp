@@ -123,7 +123,7 @@ namespace Trelvane::Client
     Routine BossBaronController::SpecAttack(Link<Person> target)
     {
         constexpr float never = 1'000'000, runUpSpeed = 6, runUpSeconds = 2, crouchSeconds = 0.4f,
-                        catchBreathSeconds = 4, searchHeight = 20;
+                        catchBreathSeconds = 4;
 
         SpecAttackTimer = never;
         person_->AddBuff(PersonBuff::Speedup(runUpSpeed, runUpSeconds), person_);
@@ -138,8 +138,11 @@ namespace Trelvane::Client
             person_->IsCanAttack = false;
             enemy_->Agent->SetEnabled(false);
             enemy_->SetEnabled(false);
-            co_await BaronJump(
-                SceneComponentsExt::GetPositionOnTerra(target ? target->Position() : lastSeen, searchHeight), target);
+            auto aim = target ? target->Position() : lastSeen;
+            if (Vector3 ground;
+                SceneComponentsExt::GetPositionOnTerra(aim, ground)) // none while a page hides the world
+                aim = ground;
+            co_await BaronJump(aim, target);
             person_->CombatAnim->AnLongIdle();
             co_await Seconds{catchBreathSeconds};
 

@@ -19,6 +19,7 @@
 #include "common/terra/TerrainDataDescription.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/navigation/NavAgent.h"
+#include "platform/physics/Collider.h"
 #include "platform/scenes/Scenes.h"
 
 namespace Trelvane::Client
@@ -88,6 +89,19 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return reach.GetValue() < 6; }, 5));
         Kill(baron.Person);
         Wait(15);
+    }
+
+    // As while a page hides the world. He came down nowhere, 20 metres above his aim.
+    TEST_F(BossesTest, TheBaronComesDownAlsoWhereNoGroundIsFound)
+    {
+        for (auto* body : Scenes::FindComponents<BoxCollider>())
+            if (body->Name() == "Ground")
+                body->SetEnabled(false);
+        auto& baron = Summon(EMob::BossBaron, 8);
+        baron.SetMoveTypeNotMove();
+        ASSERT_TRUE(WaitUntil([&] { return !baron.Agent->IsEnabled(); }));
+        Wait(2);
+        EXPECT_LT(baron.Person->GetDistance(*Prey), 3);
     }
 
     TEST_F(BossesTest, TheCyborgThrowsHisAxesBothWaysAndFetchesThem)
