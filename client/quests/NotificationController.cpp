@@ -6,6 +6,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/heroes/world/ArtBonusesController.h"
 #include "client/quests/StarsController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Utils.h"
@@ -34,6 +35,11 @@
 namespace Trelvane::Client
 {
     RECORDS(NotificationController)
+
+    namespace
+    {
+        constexpr float Surprise = 1.5F; // so long after it has come or gone, he means what was there until then
+    }
 
     void NotificationController::OnWake()
     {
@@ -180,7 +186,6 @@ namespace Trelvane::Client
     void NotificationController::Display(EType type, EMob from, bool isSubject, float seconds)
     {
         constexpr float fade = 1;
-        constexpr float surprise = 1.5F; // before its words can be read, he means what was there until now
         constexpr float usual = 130, flat = 86, border = 16; // units
 
         Type = type;
@@ -199,9 +204,11 @@ namespace Trelvane::Client
             SpikerAnimator->Play();
         SetActive(true);
         const float lines = MessageText->PreferredSize(MessageText->Area().Width()).Y;
-        GetComponent<Rectangle>()->SetHeight(isSubject || lines > flat - border ? usual : flat); // he stands below it
+        // On a wide screen the hero stands below it, on an upright one it covers the clock of the next wave.
+        const bool isFlat = UIPlayController::IsHorisontal && !isSubject && lines <= flat - border;
+        GetComponent<Rectangle>()->SetHeight(isFlat ? flat : usual);
         for (auto* button : {&*FonButton, &*TaskButton})
-            button->RestFor(surprise);
+            button->RestFor(Surprise);
         FonAnimator->IsReverse = true;
         FonAnimator->Play();
         StopRoutines();
@@ -228,6 +235,8 @@ namespace Trelvane::Client
         if (!IsActive())
             return;
         SetActive(false);
+        if (const auto& screen = UIPlayController::I; screen && screen->ArtBonuses)
+            screen->ArtBonuses->BuyButton->RestFor(Surprise); // it lies where the answer has been
         UIController::I->Leave(*this);
     }
 

@@ -1,12 +1,14 @@
 #include "client/quests/NotificationController.h"
 
 #include "client/ClientFixture.h"
+#include "client/heroes/world/ArtBonusesController.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/Attention.h"
 #include "client/ui/UIController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
@@ -52,5 +54,31 @@ namespace Trelvane::Client
             tryNext();
             EXPECT_EQ(banner.IsActive(), isPlanned);
         }
+    }
+
+    // On a wide screen its button lies over the slot for artefacts that costs crystals.
+    TEST_F(NotificationControllerTest, ATapWhereTheAnswerHasJustBeenBuysNothing)
+    {
+        const Input keys;
+        const Interface screen{{1280, 720}};
+        Clone(Templates::Find("UI/UIController"));
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        auto& bar = *UIPlayController::I->ArtBonuses;
+        bar.BuyButton->OnClick.Clear();
+        const auto bought = Count(bar.BuyButton->OnClick);
+        const auto tap = [&bar]
+        {
+            bar.BonusesRoot->SetActive(true);
+            bar.BuyButton->SetActive(true);
+            bar.BuyButton->Click();
+        };
+        UIPlayController::I->Notification->Show(InfoMessage{});
+        UIPlayController::I->Notification->Close();
+        tap();
+        EXPECT_EQ(*bought, 0);
+
+        FrameLoop::Current().RunFor(2);
+        tap();
+        EXPECT_EQ(*bought, 1);
     }
 }
