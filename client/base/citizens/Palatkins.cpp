@@ -2,6 +2,7 @@
 
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GlobalGridController.h"
+#include "client/battle/allies/SleepingPlaces.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -24,8 +25,9 @@ namespace Trelvane::Client
         }
         auto cells = GlobalGridController::GetFreeCells(
             ClientPositionExt::ToRectInt(ServerComponentsExt::GetPosition(*capsule), radius));
-        std::erase_if(cells,
-                      [&](const auto* cell) { return !cell->Terra() || cell->Terra()->Data->Owner != capsule->Owner; });
+        const auto isOwn = [&](const auto* cell)
+        { return cell->Terra() && cell->Terra()->Data->Owner == capsule->Owner; };
+        std::erase_if(cells, [&](const auto* cell) { return !isOwn(cell) || SleepingPlaces::IsAtRuin(cell->Center); });
         return cells;
     }
 

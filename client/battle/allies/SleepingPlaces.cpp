@@ -21,28 +21,27 @@ namespace Trelvane::Client
             return cell && cell->Building && cell->Building != PlayerModel::I->Landing(); // they were laid beside it
         }
 
-        // Somebody has to get to a ruin to restore it.
-        bool IsAtRuin(Vector3 place)
-        {
-            constexpr float room = 2;
-
-            const auto isNear = [place](const auto& ruin)
-            {
-                const float reach = static_cast<float>(ruin->GetSize()) + room;
-                return Vector3::Distance(ServerComponentsExt::GetPosition(*ruin), place) < reach;
-            };
-            const auto& buildings = BuildingList::I().Model;
-            return buildings && std::ranges::any_of(buildings->OldBuildings, isNear);
-        }
-
         bool IsFree(Vector3 place)
         {
             constexpr std::array<Vector3, 7> around{
                 {{0, 0, 0}, {1, 0, 1.8F}, {1, 0, -1.8F}, {-1, 0, 1.8F}, {-1, 0, -1.8F}, {1.4F, 0, 0}, {-1.4F, 0, 0}}};
 
-            return !IsAtRuin(place) &&
+            return !SleepingPlaces::IsAtRuin(place) &&
                    std::ranges::none_of(around, [place](Vector3 way) { return IsBuiltOn(place + way); });
         }
+    }
+
+    bool SleepingPlaces::IsAtRuin(Vector3 place)
+    {
+        constexpr float room = 2;
+
+        const auto isNear = [place](const auto& ruin)
+        {
+            const float reach = static_cast<float>(ruin->GetSize()) + room;
+            return Vector3::Distance(ServerComponentsExt::GetPosition(*ruin), place) < reach;
+        };
+        const auto& buildings = BuildingList::I().Model;
+        return buildings && std::ranges::any_of(buildings->OldBuildings, isNear);
     }
 
     // Clear of the hero's way out of the capsule, and of the ruins of the defence. At the first landing the ground

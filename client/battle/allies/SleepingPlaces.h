@@ -9,6 +9,7 @@ namespace Trelvane::Client
     // wakes in the place of one of them.
     struct SleepingPlaces
     {
+        static bool IsAtRuin(Vector3 place); // somebody has to get there to restore it
         static void Lay(Object& sleepers);
         static void KeepFree(const Object& sleepers); // they move out of what has been built on them
         static Vector3 Take(Object& sleepers);        // where to wake
