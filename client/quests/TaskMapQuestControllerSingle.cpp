@@ -168,6 +168,8 @@ namespace Trelvane::Client
             return Log::Error("DialogLogic.Current == " + logic.Current.ToString(), EColor::Dialog);
         ServerController::Game->SendDialogAnswer(dialog, false, npc_ ? npc_->Id : EMob::No, number);
         const auto asked = logic.Current;
+        if (RightPanel->IsActive() && RightPanel->State == DialogRightPanelController::EState::Congratuation)
+            RightPanel->Clear(); // what the line before has brought
         logic.DialogSelectAnswer(number);
         applied_ = logic.Current.Replica ? KeyOf(*logic.Current.Replica) : "";
         // Who was refused is still asked the same.

@@ -21,6 +21,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/ChapterController.h"
 #include "client/ui/InWorld.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
@@ -92,7 +93,7 @@ namespace Trelvane::Client
             BuildingExt::SpawnDefenders(*AttackedTerra);
         attack->Status = EReverseAttackState::Active;
         attack->WavesCurrent = attack->Waves;
-        PlayerLinks::ShowReplica(TextResource::Нанаснапали);
+        ChapterController::Say(TextResource::Нанаснапали);
         GameEvents::RiseOnReverseAttack(attack);
         if (ReverseAttackSystem::AttackList().IsFirst())
             ReverseSpawn->MiniBosses = everybody;
