@@ -19,10 +19,12 @@ namespace Trelvane::Client
 
     namespace
     {
-        // 0 when the right hand strikes so, else 1.
+        // 0 when the right hand strikes so, else 1. Turrets and mercenaries hold no weapon that would tell.
         int HandFor(const CombatProfile& profile, EAttackType type)
         {
-            return profile.RightHand.AttackType == type ? 0 : 1;
+            const auto& right = profile.RightHand;
+            const bool isArmed = right.AttackType != EAttackType::None;
+            return (isArmed ? right.AttackType == type : right.RangeDamage.V > 0) ? 0 : 1;
         }
     }
 
