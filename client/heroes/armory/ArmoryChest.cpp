@@ -3,8 +3,6 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/heroes/widgets/Verdict.h"
-#include "client/toolkit/looks/Colors.h"
 
 namespace Trelvane::Client
 {
@@ -17,7 +15,6 @@ namespace Trelvane::Client
         Full->SetActive(isFull);
         Used->Content = fmt::format("{}/{}", used, room);
         Fill->FillAmount = 1 - static_cast<float>(used) / static_cast<float>(std::max(room, 1)); // what is free
-        Fill->Color = isFull ? Verdict::Worse() : Colors::ActiveGeen;
         Offer->Content = fmt::format("+{0} {1}", room / 2, places);
         Cost->Content = std::to_string(cost);
     }

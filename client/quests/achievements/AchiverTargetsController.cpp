@@ -162,6 +162,7 @@ namespace Trelvane::Client
         Image->Sprite = ImageExt::GetSprite(r.Type);
         Count->Content = r.Count < 0 ? std::to_string(r.Count) : "+" + std::to_string(r.Count);
         Count->Color = r.Count < 0 ? Colors::Minus : Colors::Plus;
+        Progress->SetActive(steps > 1); // what is not counted in steps is always done
         Progress->FillAmount = r.Progress;
     }
 }

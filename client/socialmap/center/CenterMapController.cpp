@@ -305,10 +305,10 @@ namespace Trelvane::Client
     }
 
     // With the lists of a war's players on a wide screen nearer to the panel, as they lie at the other side; upright
-    // higher, as the invitations lie below.
+    // higher, as the invitations or the place's name lie below.
     Vector2 CenterMapController::FreeMiddle(bool hasLists) const
     {
-        const float towardsPanel = hasLists ? 322 : 0, up = hasLists ? 130 : 0;
+        const float towardsPanel = hasLists ? 322 : 0, up = hasLists ? 130 : 90;
 
         const auto& root = SubMapRoot->GetTransform();
         const float scale = root.WorldScale().X;

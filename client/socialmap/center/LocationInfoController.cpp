@@ -18,7 +18,7 @@ namespace Trelvane::Client
     {
         if (!location)
             return SetActive(false);
-        ShowParams(*location);
+        ShowParams(*location, !showText);
         SwichInfo(showText);
         if (showText)
             TutorText->Content = location->Group == ELocationGroup::Chapter
@@ -47,7 +47,7 @@ namespace Trelvane::Client
         SwichInfo(info, TextLocalExt::LoadInfo(task).Description);
     }
 
-    void LocationInfoController::ShowParams(const Location& location)
+    void LocationInfoController::ShowParams(const Location& location, bool hasRewards)
     {
         const auto line = [](const char* key, const auto& value) { return LocalText::Get(key, value); };
         const auto bosses = location.GetAllBossesString();
@@ -59,7 +59,8 @@ namespace Trelvane::Client
                                        line("PlanetChampions", location.GetAllBossesString()),
                                        line("PlanetCurrencies", TextLocalExt::Name(location.RewardCP) + ", " +
                                                                     TextLocalExt::Name(location.RewardDays))};
-        lines.push_back(LocalText::Get("PlanetChances"));
+        if (hasRewards)
+            lines.push_back(LocalText::Get("PlanetChances")); // the colours of the prizes
         Params.ShowAll(lines, *ParamsPrefab, *ParamsRoot,
                        [](const std::string& text, InfoImageController& view) { view.Text->Content = text; });
     }

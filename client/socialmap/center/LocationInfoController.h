@@ -42,7 +42,7 @@ namespace Trelvane::Client
         void SwichInfo(bool info, ETask task);
 
     private:
-        void ShowParams(const Location& location);
+        void ShowParams(const Location& location, bool hasRewards);
         void ShowRewards(const Location& location);
         void ShowMedals(const Location& location);
     };
