@@ -157,8 +157,8 @@ namespace Trelvane::Server
         EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
         EXPECT_EQ(Kill(EMob::MainPlayer), Ok);
         EXPECT_EQ(Client->Event<PlayerSkill>(EventCode::Skill).Wins, 1001);
+        Change([](BaseTerra& map) { map.Location = ELocation::L5Kovcheg1; }); // else the chapter would end
         Pass(600);
-        Change([](BaseTerra& map) { map.Location = ELocation::L5Kovcheg1; });
         EXPECT_EQ(Ask(*Client, Code::GetDayReport), Ok);
         EXPECT_EQ(skill()->Wins, 1001) << "a day changes nothing";
 

@@ -151,14 +151,14 @@ namespace Trelvane::Server
         Times::GlobalStart += night;
         Server->Run(0);
         EXPECT_EQ(Times::Now, morning);
+        Server.reset();
+        Start();
+        EXPECT_NEAR(Times::Now, morning, slack) << "also after a restart";
         Uptime::Skipped += night;
         Server->Run(0);
         EXPECT_NEAR(Times::Now, morning + night / 2, slack) << "half as fast, so that nobody waits for ever";
         Uptime::Skipped -= night;
         Server->Run(0);
-        Server.reset();
-        Start();
-        EXPECT_NEAR(Times::Now, morning, slack) << "also after a restart";
         Times::GlobalStart -= night + slack;
         Server->Run(0);
         EXPECT_GE(Times::Now, morning + slack);

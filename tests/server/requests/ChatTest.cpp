@@ -138,7 +138,8 @@ namespace Trelvane::Server
         for (int i = 0; i < Messages::MostOfAWriter; ++i, Pass(1))
             ASSERT_EQ(Say(ann, bobId, "are you there?", EMessageType::Private), EErrorCode::Ok);
         EXPECT_NE(Say(ann, eveId, "hello", EMessageType::Private), EErrorCode::Ok) << "Bob has just left";
-        Pass(5 * Times::Week);
+        for (int day = 0; day < 5 * 7; ++day) // in one leap the server would have been off
+            Pass(Times::Day), Server->Run(0);
         EXPECT_EQ(Say(ann, eveId, "hello", EMessageType::Private), EErrorCode::Ok);
     }
 

@@ -26,9 +26,9 @@ namespace Trelvane::Server
                 Pass(Day - reached.Hour * 3600 - reached.Minute * 60 - reached.Second + Round);
                 while (Today().Day != day)
                     Pass(Day);
-                // Chores run each second.
-                Until([end = std::chrono::steady_clock::now() + std::chrono::milliseconds(1200)]
-                      { return std::chrono::steady_clock::now() > end; });
+                Server->Wake();
+                for (int turn = 0; turn < 100; ++turn) // what players share is done piece by piece
+                    Server->Run(0);
             }
 
             TestClient& PlayAs(const std::string& name, int power, int targets)
