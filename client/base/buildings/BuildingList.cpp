@@ -21,6 +21,7 @@
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingTemplate.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/timers/ETimer.h"
 #include "common/timers/TimerRestoreSystem.h"
@@ -351,6 +352,7 @@ namespace Trelvane::Client
         const auto building = MakeRef<Building>();
         building->Id = id;
         ServerComponentsExt::SetPosition(*building, tag);
-        ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
+        if (!Construction::IsBuiltOver(*GlobalMapGenerator2::Model, *building))
+            ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
     }
 }

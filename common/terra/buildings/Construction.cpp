@@ -238,6 +238,14 @@ namespace Trelvane::Common::Construction
         return planned.IsUpgrading() ? CheckResearch(owner, planned) : std::nullopt;
     }
 
+    bool IsBuiltOver(const BaseTerra& map, const Building& ofTheLand)
+    {
+        const auto isInTheWay = [area = Footprint(ofTheLand)](const auto& other)
+        { return area.Overlaps(Footprint(*other)); };
+        const auto cell = map.Map.GetTerraOrNull(ofTheLand.GetMapPos());
+        return cell && !cell->Owner.empty() && std::ranges::any_of(map.Buildings.Buildings, isInTheWay);
+    }
+
     std::optional<Failure> CheckPlace(const PlayerParams& owner, const Building& planned)
     {
         const auto& map = *owner.Terra;
@@ -250,11 +258,7 @@ namespace Trelvane::Common::Construction
         {
             if (!map.Buildings.GetBuildings(planned.Id, cell->GetPosition()).empty())
                 return Failure{"this terra has one"};
-            const auto isInTheWay = [area = Footprint(planned)](const auto& other)
-            { return area.Overlaps(Footprint(*other)); };
-            if (!cell->Owner.empty() && std::ranges::any_of(map.Buildings.Buildings, isInTheWay))
-                return Failure{"somebody has built there since"};
-            return std::nullopt;
+            return IsBuiltOver(map, planned) ? std::optional(Failure{"somebody has built there since"}) : std::nullopt;
         }
 
         if (cell->Owner != owner.Player->_id)

@@ -42,6 +42,7 @@ namespace Trelvane::Common::Construction
     Result<Ref<Building>> Plan(const PlayerParams& owner, const Building& asked);
     std::optional<Failure> CheckOffer(const PlayerParams& owner, const Building& planned); // he may build such a one
     std::optional<Failure> CheckPlace(const PlayerParams& owner, const Building& planned);
+    bool IsBuiltOver(const BaseTerra& map, const Building& ofTheLand); // an old mine does not come back over turrets
     std::optional<Failure> CheckNextForm(const PlayerParams& owner, const Building& building);
     bool TryPay(const PlayerParams& owner, const Building& planned); // false, and nothing taken, when he lacks it
 
