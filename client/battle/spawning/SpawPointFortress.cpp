@@ -63,6 +63,7 @@ namespace Trelvane::Client
     BuildingFrontController* SpawPointController::AddBossFlag(const TerraBoss& boss)
     {
         BossFlag = BossFortress::Create(EBuilding::BossFlag, 0, boss.Force, ChooseFlagPlace(), &GetObject());
+        BossFlag->Person->SetFraction(EFraction::Boss); // the land may still be the player's
         const auto lose = [this, boss](Person&, Person*)
         {
             OnFlagKilled(Terra->Boss ? *Terra->Boss : boss); // another champion may have taken the land from him
