@@ -190,7 +190,7 @@ namespace Trelvane::Roads
                 map.CaptureTerra(map.Map.GetTerra(beyond(map)), *map.Players.at(0), *profile.Player);
                 boss->CurTimeToAction = boss->TimeToAction;
                 PlanAttack(map, beyond(map), EReverseAttack::Boss);
-                map.Players.at(0)->Reverse.Attacks[0]->Time = Times::After(30); // nobody can call a boss sooner
+                map.Players.at(0)->Reverse.Attacks[0]->Time = Times::After(1); // before he has left his capsule
                 profile.Player->AddMoney(ECurrency::Gold, 1'000'000, ECurrencySource::None);
             });
         ASSERT_TRUE(PlayInWorld(
@@ -199,10 +199,17 @@ namespace Trelvane::Roads
                 FixTheDice();
                 HeroUnit().IsImmortal = true;
                 const auto place = beyond(*GlobalMapGenerator2::Model);
+                const auto& attacks = ReverseAttackSystem::AttackList().Attacks;
+                ASSERT_EQ(attacks.size(), 1U);
+                EXPECT_GT(Times::GlobalSecondsFromNow(attacks[0]->Time), 45) << "he has to be warned first";
                 PutHero(player, ClientPositionExt::GetCentrPos(place));
+                ReverseAttackSystem::I->SetTimeToAll(5); // nobody can call a boss sooner
                 const auto& cell = ServerComponentsExt::GetTerra(place)->Data;
                 AwaitLong(player, "the loss of the terra", 3, [&] { return cell->Owner == NameOf(EMob::BossBaron); });
                 player.Look("Lost", 3);
+                const auto& flag = ServerComponentsExt::GetTerra(place)->SpawnPoint()->BossFlag;
+                ASSERT_TRUE(flag);
+                EXPECT_EQ(flag->Person->GetEFraction(), EFraction::Boss) << "nobody could win the land back";
 
                 // His time is over: he runs home, and is gone there.
                 const Link boss = Summon(EMob::BossBaron, 6).GetComponent<BossController>();

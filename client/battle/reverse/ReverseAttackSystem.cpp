@@ -145,8 +145,11 @@ namespace Trelvane::Client
     void ReverseAttackSystem::LeaveTimeToWarn()
     {
         for (const auto& attack : AttackList().Attacks)
-            if (attack->Time > 0)
-                attack->Time = std::max(attack->Time, Times::After(WarningSeconds));
+            if (attack->Time > 0 && attack->Time < Times::After(WarningSeconds))
+            {
+                attack->Time = Times::After(WarningSeconds);
+                attack->Status = EReverseAttackState::New; // the last warning may be hours old
+            }
     }
 
     bool ReverseAttackSystem::HasTerras(const Ref<ReverseAttack>& attack)

@@ -37,6 +37,7 @@ namespace Trelvane::Client
 
         void OnLoad(const PlayerReverseAttacks& reverse); // a new plan has come
         void SetTimeToAll(int seconds);
+        static void LeaveTimeToWarn(); // none comes before he has been warned of it
 
         // No attack comes, and no clock runs, until the player is ready. Whom he has called, or who is there, comes.
         static bool IsHeld();
@@ -70,7 +71,6 @@ namespace Trelvane::Client
         bool HasTerras(const Ref<ReverseAttack>& attack);
         void Warn(const Ref<ReverseAttack>& attack);
         void Begin(const Ref<ReverseAttack>& attack);
-        static void LeaveTimeToWarn();
         bool HasEnded(const ReverseAttack& planned) const;
 
         bool wasDisabled_ = false;

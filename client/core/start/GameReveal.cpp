@@ -161,6 +161,8 @@ namespace Trelvane::Client
         co_await NextFrame{};
         ShowOutline(true);
 
+        if (!StoryRules::CallsItsAttacks()) // their time was set before the land was loaded
+            ReverseAttackSystem::LeaveTimeToWarn();
         ReverseAttackSystem::Release();
         if (!StoryRules::BeginsWithoutGifts())
             BeginAfterTutorial(*landing);
