@@ -41,10 +41,11 @@ namespace Trelvane::Client
             HideBackdrop();
         }
         const auto state = ServerController::I->CurrentState;
+        const bool isLost = state != EClientState::JoinedLobby || ServerController::I->IsComingBack() || !hasScreen_;
         const bool isWaiting = state != EClientState::Disconnected && // that has a window of its own
-                               (state != EClientState::JoinedLobby || ServerController::I->IsComingBack() ||
-                                !hasScreen_ || ServerController::Game->IsAway());
+                               (isLost || ServerController::Game->IsAway());
         Notice->SetActive(isWaiting && SplashScreenController::IsVideoEnded);
+        Blocker->SetActive(isLost); // what he asks for while the server is only away reaches it later
         if (isWaiting)
             Ring->Turn({0, 0, -DegreesASecond * Clock::UnscaledFrameSeconds()});
     }

@@ -10,9 +10,10 @@ namespace Trelvane::Client
     {
         Link<Object> Backdrop, Motto; // until the first screen is there
         Link<Object> Notice;
+        Link<Object> Blocker; // takes all touches, as long as nothing that is asked for would reach the server
         Link<Transform> Ring; // turns
 
-        FIELDS_AFTER(Component, Backdrop, Motto, Notice, Ring)
+        FIELDS_AFTER(Component, Backdrop, Motto, Notice, Blocker, Ring)
 
         void OnStart() override;
         void OnFrame() override;
