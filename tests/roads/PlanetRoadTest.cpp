@@ -126,6 +126,24 @@ namespace Trelvane::Roads
                 player.Tap("#StartButton");
                 player.Await(Name(ELocation::L5Kovcheg));
                 player.Look("Planet", 3);
+
+                // All his heroes share the land that he would leave.
+                const auto land = PlayerModel::I->Player->CurrentTerra;
+                player.Wait(2);
+                player.Tap("#L5Kovcheg/Plate");
+                player.Wait(2);
+                player.Tap("#Challenge");
+                player.Await(Name(ELocation::L5Kovcheg1));
+                player.Wait(4);
+                player.Tap("#L5Kovcheg1/Plate");
+                player.Wait(3);
+                player.Tap("#Challenge");
+                player.Await(T("CenterLeaveLand"));
+                player.Look("Question", 1);
+                EXPECT_EQ(PlayerModel::I->Player->CurrentTerra, land);
+                player.Tap(T("CenterLand"));
+                EnterWorld(player);
+                EXPECT_EQ(PlayerModel::I->Terra->Location, ELocation::L5Kovcheg1);
             }));
     }
 
@@ -362,8 +380,9 @@ namespace Trelvane::Roads
                 Server.Hold(true);
                 player.Tap("#MapSection");
                 player.Await("#Panel/Back");
-                player.Wait(2);
-                player.Look("Silence");
+                player.Await("his patience", [] { return ServerController::Game->IsAway(); });
+                player.Look("Silence", 2);
+                EXPECT_TRUE(player.CanTap("#Panel/Back")) << "what he taps now reaches the server later";
                 EXPECT_FALSE(player.CanTap("#Challenge")) << "no location is chosen";
                 Server.Hold(false);
                 player.Await("#Panel/Back");

@@ -4,6 +4,6 @@
 
 namespace Trelvane::Client
 {
-    // Whoever lands elsewhere loses the land that he has: he is asked first, unless he has asked for a new one himself.
+    // Whoever lands elsewhere loses the land that he has: he is asked first.
     void LeaveLand(const std::function<void()>& go);
 }
