@@ -10,6 +10,7 @@
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/craft/session/CraftController.h"
 #include "client/craft/weapons/CraftWeaponController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/modules/BaseElement.h"
@@ -32,6 +33,7 @@ namespace Trelvane::Roads
     {
     protected:
         static constexpr int Held = 40;
+        static constexpr int Few = 6; // too few for an armour
 
         static void GiveEveryElement(PlayerInventory& inventory)
         {
@@ -83,6 +85,7 @@ namespace Trelvane::Roads
                                            OpenQuests(player, 1, 4);
                                            GivePerks(player, {"Add", "Move", "Chronograph", "Hand", "Slot1"});
                                            GiveEveryElement(inventory);
+                                           inventory.TryGetElement("MetallYellow")->Quantity = Few;
                                        });
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
@@ -107,11 +110,18 @@ namespace Trelvane::Roads
                 player.Tap("#" + recipe);
                 player.Look("Recipes");
                 player.Tap("#ElementSlot1");
-                player.Tap("#MetallRed");
-                player.Tap("#MetallBlue");
-                player.Look("Elements");
+                player.Tap("#MetallYellow");
                 player.Tap("#PerkSlot1");
                 player.Tap("#Add");
+                player.Await(LocalText::Get("CraftFewElements", Few));
+                player.Look("FewElements");
+                player.Tap("#ElementSlot1"); // he takes it out
+                player.Tap("#ElementSlot1");
+                player.Tap("#MetallRed");
+                player.Tap("#MetallBlue");
+                player.AwaitGone(LocalText::Get("CraftFewElements", Few));
+                player.Look("Elements");
+                player.Tap("#PerkSlot2");
                 player.Tap("#Move");
                 player.Look("Perks");
                 player.Tap("#StartCraft");

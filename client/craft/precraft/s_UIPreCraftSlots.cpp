@@ -19,6 +19,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/craft/CraftData.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/LevelingSystem.h"
 #include "common/protocol/Serialization.h"
 #include "common/texts/TextResource.h"
@@ -30,6 +31,17 @@ namespace Trelvane::Client
     namespace
     {
         constexpr size_t FamilyLetters = 3; // perks that begin alike are grades of one
+
+        constexpr int FewestForArmor = 10; // half of the smallest board has to be filled
+
+        int CountElements(const BaseReciept& recipe)
+        {
+            int count = 0;
+            for (const auto& id : recipe.ElementsList)
+                if (const auto held = PlayerModel::I->Inventory->TryGetElement(id))
+                    count += held->Quantity;
+            return count;
+        }
 
         int LevelFor(LvlRewardFeaturesTypes feature)
         {
@@ -197,6 +209,9 @@ namespace Trelvane::Client
         else if (custom && !CraftCommon::CanAdd(*custom))
             lack = "CraftLacksPerk";
         LackText->Content = lack ? LocalText::Get(lack) : "";
+        if (custom && !lack && !IsInProgress()) // else he would pay for a board that he can't finish
+            if (const int held = CountElements(*custom); held < FewestForArmor)
+                LackText->Content = LocalText::Get("CraftFewElements", held);
         craftButtonPrice->SetActive(Theme != ViewType::QuestRecepts);
         craftButtonPriceText->Content = std::to_string(IsFree() ? 0 : ArmorCraft::Fee);
         ShowButtonLabel();
