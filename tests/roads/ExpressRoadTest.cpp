@@ -29,6 +29,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EquipmentFactory.h"
@@ -241,9 +242,17 @@ namespace Trelvane::Roads
     TEST_P(FirstHintsRoadTest, HisGear)
     {
         MakePupil();
-        Learn({.Name = "Weapon", .Hint = Tutor::TakeWeapon, .Meet = &FindWeapon, .IsLearnt = [] {
-                   return HasHad(Tutor::TakeWeapon) && !Worn().RightWeapon->IsKulak();
-               }});
+        Learn({.Name = "Weapon",
+               .Hint = Tutor::TakeWeapon,
+               .Meet =
+                   [](Newcomer& player)
+               {
+                   FindWeapon(player);
+                   player.Await("the words", [] { return Shown<CommonHelperController>() != nullptr; });
+                   player.Look("Portrait", 1);
+                   player.Press(MiddleOf(*UIPlayController::I->PlayerBar->ArmorButton)); // as they say
+               },
+               .IsLearnt = [] { return HasHad(Tutor::TakeWeapon) && !Worn().RightWeapon->IsKulak(); }});
         Learn({.Name = "Armour",
                .Hint = Tutor::Armor,
                .Arrange =

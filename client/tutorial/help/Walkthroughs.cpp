@@ -18,6 +18,7 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/units/Person.h"
+#include "client/chat/ChatController.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -199,6 +200,7 @@ namespace Trelvane::Client
     static Routine OpenOutfit(EHelp help)
     {
         co_await Seconds{1};
+        co_await Until{[] { return IsOpen(HeroUIController::I) || !UIObjects::IsActive<ChatController>(); }};
         if (IsOpen(HeroUIController::I))
             co_return;
         co_await Until{&HasPlayerBar};
@@ -269,10 +271,7 @@ namespace Trelvane::Client
         Routine OpenWargear(EHelp help)
         {
             co_await UIController::WaitInGame();
-            UIPlayController::I->PlayerBar->ShowWarGroup();
-            co_await NextFrame{};
-            CircleArmorButton(help);
-            co_await Until{[] { return IsOpen(HeroUIController::I); }};
+            co_await OpenOutfit(help);
             Circle(ObjectOf(HeroUIController::I->RightHand->Button), help);
             co_await Until{[] { return IsOpen(WarGearController::I); }};
         }
