@@ -296,7 +296,7 @@ namespace Trelvane::Client
     void DaylikTaskInformer::ShowPath(bool show)
     {
         PlayerOptions::I().ShowTarget = show;
+        UIPlayController::I->HideUiMode(); // which may switch other options off, too
         PlayerOptions::I().Save();
-        UIPlayController::I->HideUiMode();
     }
 }

@@ -4,6 +4,7 @@
 #include "client/core/server/RequestCounts.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -89,6 +90,21 @@ namespace Trelvane::Client
         EXPECT_TRUE(options.AutoTarget);
         screen.HideUiMode(true);
         EXPECT_FALSE(options.AutoRun || options.AutoTarget);
+    }
+
+    // Else he sets off by himself at the next start.
+    TEST_F(UIPlayControllerTest, WhatEndsWithTheAutopilotIsNotStored)
+    {
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        for (const bool isOn : {true, false})
+        {
+            DaylikTaskInformer::I->ShowPath(isOn);
+            const auto stored = Saver::I->Load<PlayerOptions>(PlayerOptions::Path);
+            ASSERT_TRUE(stored);
+            EXPECT_EQ(stored->AutoRun, isOn);
+            EXPECT_EQ(stored->AutoTarget, isOn);
+        }
     }
 
     // A hint borrows the group that it points to, and the way out stands in the same place.
