@@ -1,5 +1,6 @@
 #include "client/quests/PlaceAtGoal.h"
 
+#include "client/base/grid/GlobalGridController.h"
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/terrain/navigation/PlaceBeside.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -15,7 +16,10 @@ namespace Trelvane::Client
             return PlaceBeside(goal.Position(), distance);
         auto way = PlayerLinks::PlayerPosition - goal.Position();
         way.Y = 0;
-        return PlaceBeside(goal.Position() + way.Unit() * std::max(ring->EnterRadius - insideRim - distance, 0.0f),
-                           insideRim);
+        const auto toRim = way.Unit() * std::max(ring->EnterRadius - insideRim - distance, 0.0f);
+        const auto place = PlaceBeside(goal.Position() + toRim, insideRim);
+        if (GlobalGridController::IsInPodval(place)) // no ring runs while he is underground
+            return PlaceBeside(goal.Position() - toRim, insideRim);
+        return place;
     }
 }

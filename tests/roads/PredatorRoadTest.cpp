@@ -8,6 +8,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/BaseTerra.h"
 #include "platform/scenes/Scenes.h"
@@ -179,7 +180,11 @@ namespace Trelvane::Roads
             [](auto& profile)
             {
                 Calm(profile);
-                profile.Map->Edit().Map.GetTerra(Field(profile.Map->Edit()))->SetId("5L-888-888-5P_C3");
+                auto& map = profile.Map->Edit();
+                const auto cell = map.Map.GetTerra(Field(map));
+                cell->SetId("5L-888-888-5P_C3");
+                cell->TV = 0; // he has beaten all who lived there
+                map.CaptureTerra(cell, *map.Players.at(0), *profile.Player);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -206,9 +211,12 @@ namespace Trelvane::Roads
                               return demon != nullptr;
                           });
                 player.Look("Demon", 2);
+                bool isFreed = false;
+                GameEvents::OnFlagCanLand.Add([&](const auto&) { isFreed = true; });
                 Finish(player, demon);
                 player.AwaitServer(
                     [] { return PlayerModel::I->Player->Achivements.CountAchivement(EAchivement::DestroyDemons) > 0; });
+                EXPECT_FALSE(isFreed) << "the land is his already";
             }));
     }
 

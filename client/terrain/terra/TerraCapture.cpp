@@ -122,7 +122,7 @@ namespace Trelvane::Client
 
     bool TerraDataBehaviour::CheckTerraForCapturedAfterBattle()
     {
-        if (HasEnemies() || HasAny(State, ETerraParams::NotCaptured))
+        if (Data->ITC || HasEnemies() || HasAny(State, ETerraParams::NotCaptured))
             return false;
         Data->TV = 0;
         SpawnMusor();
