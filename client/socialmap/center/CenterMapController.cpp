@@ -231,6 +231,7 @@ namespace Trelvane::Client
         constexpr float grown = 1.1F;
 
         PlayerPosition->GetObject().SetParent(&l.GetObject());
+        PlayerPosition->SetScale(1); // on a small planet as large as the location, not as on the page
         Tweens::MoveLocal(*PlayerPosition, {}, 1);
         const auto& days = PlayerModel::I->Character->Rating.Days;
         PlayerDays->Content = fmt::format("{0}: {1}/{2}", RatingPlace::ToText(days.Place), days.Value, days.Max);
