@@ -109,7 +109,7 @@ namespace Trelvane::Client
             return LogIn();
         }
         const auto& model = *PlayerModel::I;
-        if (!model.Character)
+        if (model.Player->Characters.empty())
         {
             Log::Error("OnPlayClick: Character=null");
             return UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false);

@@ -5,6 +5,7 @@
 #include "client/ClientFixture.h"
 #include "client/lobby/HeroDeleteController.h"
 #include "client/lobby/PlayButtonController.h"
+#include "client/socialmap/center/CenterMapController.h"
 #include "client/ui/UIController.h"
 #include "common/player/heroes/NewHero.h"
 #include "common/protocol/EScreen.h"
@@ -16,18 +17,26 @@
 
 namespace Trelvane::Client
 {
-    using CharacterCreationControllerTest = ClientFixture;
+    class CharacterCreationControllerTest : public ClientFixture
+    {
+    protected:
+        CharacterCreationControllerTest()
+        {
+            ::setenv("TRELVANE_KEYS", keys_.Path().c_str(), 1);
+            Clone(Templates::Find("UI/UIController"));
+            UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false);
+            for (int i = 0; i < 1000 && !CharacterCreationController::I; ++i)
+                FrameLoop::Current().RunFrame();
+        }
+
+    private:
+        const TemporaryFolder keys_;
+        const Input input_;
+        const Interface screen_{{1280, 720}};
+    };
 
     TEST_F(CharacterCreationControllerTest, WhatWasAskedWhileTheServerWasAwayCanBeAskedAgain)
     {
-        const TemporaryFolder keys;
-        ::setenv("TRELVANE_KEYS", keys.Path().c_str(), 1);
-        const Input input;
-        const Interface screen{{1280, 720}};
-        Clone(Templates::Find("UI/UIController"));
-        UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, false);
-        for (int i = 0; i < 1000 && !CharacterCreationController::I; ++i)
-            FrameLoop::Current().RunFrame();
         auto& page = *CharacterCreationController::I;
         auto& removal = *page.GetComponentBelow<HeroDeleteController>(true);
         FrameLoop::Current().RunFor(1);
@@ -42,5 +51,18 @@ namespace Trelvane::Client
         Game().OnConnectToServer();
         for (const auto& button : {page.PlayButton->StartButton.Get(), removal.HeroDeleteButton.Get()})
             EXPECT_FALSE(button->IsWaiting());
+    }
+
+    // In its first frame the button does not know yet that he has none.
+    TEST_F(CharacterCreationControllerTest, NobodyGoesToThePlanetWithoutAHero)
+    {
+        ExpectError("Character=null");
+        PlayerModel::IsPlayer = true;
+        Model().Player->Characters.clear();
+        auto& button = *CharacterCreationController::I->PlayButton;
+        button.CurStage = PlayButtonController::EStage::Play;
+        button.OnPlayClick();
+        FrameLoop::Current().RunFor(3);
+        EXPECT_FALSE(CenterMapController::I && CenterMapController::I->IsActive());
     }
 }
