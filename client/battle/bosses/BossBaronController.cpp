@@ -8,7 +8,6 @@
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
-#include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/util/MathExtensions.h"
 #include "platform/animation/Animator.h"
@@ -138,11 +137,7 @@ namespace Trelvane::Client
             person_->IsCanAttack = false;
             enemy_->Agent->SetEnabled(false);
             enemy_->SetEnabled(false);
-            auto aim = target ? target->Position() : lastSeen;
-            if (Vector3 ground;
-                SceneComponentsExt::GetPositionOnTerra(aim, ground)) // none while a page hides the world
-                aim = ground;
-            co_await BaronJump(aim, target);
+            co_await BaronJump(GroundAt(target ? target->Position() : lastSeen), target);
             person_->CombatAnim->AnLongIdle();
             co_await Seconds{catchBreathSeconds};
 

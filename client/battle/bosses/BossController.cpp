@@ -10,6 +10,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "common/terra/BaseTerra.h"
@@ -105,6 +106,12 @@ namespace Trelvane::Client
     bool BossController::Sees(Person& target) const
     {
         return Detector::CheckTarget(*person_, &target).has_value();
+    }
+
+    Vector3 BossController::GroundAt(Vector3 point)
+    {
+        Vector3 ground;
+        return SceneComponentsExt::GetPositionOnTerra(point, ground) ? ground : point;
     }
 
     void BossController::SwichStateIfNotDeath(EPersonState state)

@@ -42,6 +42,7 @@ namespace Trelvane::Client
     protected:
         virtual void Updater() {}
         bool Sees(Person& target) const;
+        static Vector3 GroundAt(Vector3 point); // the point itself while a page hides the world
         void SwichStateIfNotDeath(EPersonState state);
         void Hold(); // he stands and neither plans nor attacks
         void Release();

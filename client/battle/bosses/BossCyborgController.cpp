@@ -183,10 +183,8 @@ namespace Trelvane::Client
 
     void BossCyborgController::SetToporTransform(const Person* target)
     {
-        constexpr float searchHeight = 20;
-
         if (target) // else where he was last
-            trowPos_ = SceneComponentsExt::GetPositionOnTerra(target->Position(), searchHeight);
+            trowPos_ = GroundAt(target->Position());
         trowRotate_ = GetTransform().Rotation();
     }
 

@@ -46,6 +46,14 @@ namespace Trelvane::Client
                 return mob;
             }
 
+            // As while a page hides the world.
+            static void HideGround()
+            {
+                for (auto* body : Scenes::FindComponents<BoxCollider>())
+                    if (body->Name() == "Ground")
+                        body->SetEnabled(false);
+            }
+
             // By a blow, as in a fight.
             void Kill(Link<Person> boss)
             {
@@ -91,12 +99,10 @@ namespace Trelvane::Client
         Wait(15);
     }
 
-    // As while a page hides the world. He came down nowhere, 20 metres above his aim.
+    // He came down nowhere, 20 metres above his aim.
     TEST_F(BossesTest, TheBaronComesDownAlsoWhereNoGroundIsFound)
     {
-        for (auto* body : Scenes::FindComponents<BoxCollider>())
-            if (body->Name() == "Ground")
-                body->SetEnabled(false);
+        HideGround();
         auto& baron = Summon(EMob::BossBaron, 8);
         baron.SetMoveTypeNotMove();
         ASSERT_TRUE(WaitUntil([&] { return !baron.Agent->IsEnabled(); }));
@@ -135,6 +141,16 @@ namespace Trelvane::Client
         Kill(cyborg.Person); // in the middle of a throw
         Wait(20);
         EXPECT_FALSE(isThrown());
+    }
+
+    // They hung where he could not fetch them, and he went on with bare hands.
+    TEST_F(BossesTest, TheCyborgsAxesComeDownAlsoWhereNoGroundIsFound)
+    {
+        HideGround();
+        Summon(EMob::BossCyborg, 8).SetMoveTypeNotMove();
+        const FallenTopors* axe = nullptr;
+        ASSERT_TRUE(WaitUntil([&] { return (axe = Scenes::FindComponent<FallenTopors>(false)) != nullptr; }));
+        EXPECT_LT(axe->GetTransform().Position().Y, 2);
     }
 
     TEST_F(BossesTest, AnAxeThatIsThrownAsABodyHurtsWhomItMeetsAndComesBackToItsHand)
