@@ -34,9 +34,12 @@ namespace Trelvane::Client
     // muzzle, which is farther ahead and to the side.
     bool BulletTargetV2::IsBarred(Vector3 muzzle, Vector3 aim) const
     {
-        std::vector<Hit> hits;
+        static std::vector<Hit> hits; // kept for its memory
         Physics::CastSphere({muzzle, (aim - muzzle).Unit()}, Radius, hits, Solids(Vector3::Distance(muzzle, aim)));
-        return !hits.empty() && hits.front().Collider && !hits.front().Collider->GetComponentAbove<Person>();
+        const auto& shooter = weapon_->Player->GetObject(); // a muzzle may lie within his body
+        const auto first =
+            std::ranges::find_if(hits, [&](const Hit& hit) { return !hit.GetObject().IsBelow(shooter); });
+        return first != hits.end() && !first->GetObject().GetComponentAbove<Person>();
     }
 
     void BulletTargetV2::Init(StBase& shotTypeClass, const Transform& fireOut, Person* target)
