@@ -81,6 +81,18 @@ namespace Trelvane::Server
             player.Collections.AddCollection(collection, -price.Count);
             return true;
         }
+
+        // What has come in by the clock. It goes by the marks of gold on its land, and where they are only the client
+        // knows.
+        void GatherMarks(Request& request, Building& amplifier)
+        {
+            const int before = ToIntDown(amplifier.GetEnergy());
+            if (amplifier.HasBuff(EBuff::BuildGold))
+                Rules::AmplifierGetAddCurrentGold(amplifier);
+            if (const int more = ToIntDown(amplifier.GetEnergy()) - before;
+                more > 0 && !Claims::TryPickUp(request, more))
+                amplifier.AddEnergy(static_cast<float>(-more));
+        }
     }
 
     void GatherHarvest(Request& request, Building& harvester)
@@ -111,8 +123,8 @@ namespace Trelvane::Server
         }
         else if (building->Id != EBuilding::TacticRadar && !IsAmplifier(*building)) // a radar has it from broken blocks
             return Invalid("this gathers no gold");
-        else if (building->HasBuff(EBuff::BuildGold))
-            Rules::AmplifierGetAddCurrentGold(*building);
+        else if (IsAmplifier(*building))
+            GatherMarks(request, *building);
 
         const int gold = ToIntDown(building->GetEnergy());
         building->AddEnergy(static_cast<float>(-gold));
@@ -171,8 +183,7 @@ namespace Trelvane::Server
     {
         if (!IsAmplifier(*building))
             return Invalid("this gathers no gold");
-        if (building->HasBuff(EBuff::BuildGold))
-            Rules::AmplifierGetAddCurrentGold(*building);
+        GatherMarks(request, *building);
         const int claimed = std::min(ToIntDown(asked.GetEnergy()), Rules::AmplifierGoldLimit(*building));
         const int more = std::max(claimed, 0) - ToIntDown(building->GetEnergy());
         if (more > 0 && Claims::TryPickUp(request, more))

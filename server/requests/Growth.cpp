@@ -51,11 +51,24 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // For skills that he gives up: as much as six full lines are worth, once a day.
+        bool MaySellSkills(Request& request, int league, int gold)
+        {
+            constexpr int sixLines = 3888, aDay = 86'400; // skill points, seconds
+
+            const int most = sixLines * Respec::GetPointWorth(LeagueData::GetLeague(league));
+            return gold == 0 || request.IsDeveloper() ||
+                   Claims::Draw(request, "gold for skills", request.Me().Ledger->SoldSkills, gold, {most, aDay}) ==
+                       gold;
+        }
+
         Outcome Reshape(Request& request, const RespecRequest& wanted)
         {
             const auto cost = Respec::Check(request.Player(), request.Hero(), wanted);
             if (!cost)
                 return request.IsDeveloper() ? TryOut(request, wanted) : Denied(cost.Error());
+            if (!MaySellSkills(request, wanted.League, cost->Gold))
+                return Denied("nobody gives up so much of what he has learned");
             cost->Do(request.Player(), request.Hero(), wanted);
             Ratings::NotePower(request);
             request.Send(EventCode::Character, request.Hero());

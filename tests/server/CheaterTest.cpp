@@ -9,6 +9,8 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EEquipmentType.h"
 #include "common/equipment/EquipmentFactory.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/abilities/EBuff.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementType.h"
@@ -26,8 +28,10 @@
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/ProgressTreeRequest.h"
+#include "common/protocol/requests/RespecRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/DestroyEquipmentResult.h"
+#include "common/protocol/results/EnchatInfoResult.h"
 #include "common/protocol/results/ListContainers.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
@@ -255,11 +259,34 @@ namespace Trelvane::Server
                 return Money(client) - before;
             }
 
-            // As many as a lucky player finds. Melted, each is much dearer, as his client says.
-            void TakeFoundArmorsApart(TestClient& client, bool isMelted)
+            // With bought elements, as long as nothing goes wrong: it is worth far more than that.
+            void Sharpen(TestClient& client, const std::string& piece)
+            {
+                constexpr int most = 30; // elements
+
+                for (int i = 0; i < most; ++i)
+                {
+                    Stock(client, 1);
+                    Earn(client, -BaseElementTypes::Type(Iron)->Price);
+                    if (Ask(client, Code::EnchantEquipment,
+                            {{Key::EquipmentId, piece},
+                             {Key::EnchantValue, 1},
+                             {Key::ElementId, Iron},
+                             {Key::CurrencyKeys, false}}) != Ok ||
+                        !Replied<EnchatInfoResult>().Success)
+                        break;
+                }
+            }
+
+            // As many as a lucky player finds. Melted or sharpened, each is much dearer, as his client says.
+            void TakeFoundPiecesApart(TestClient& client, bool isMelted)
             {
                 for (int day = 0; day < Shift / Day; ++day)
                 {
+                    const auto weapon = Give(client, Weapon());
+                    if (isMelted)
+                        Sharpen(client, weapon);
+                    TakeApart(client, weapon);
                     const auto scheme = MakeRef<BaseArmor>(EArmorType::Light, ERarety::Regular, 90,
                                                            EArmorStructure::Metall, EHeroRace::Admar);
                     Give(client, scheme);
@@ -409,7 +436,7 @@ namespace Trelvane::Server
                 constexpr int battles = 5, rocks = 3, goldOfARock = 110, daysOfAPlace = 9;
 
                 if (greed == EGreed::Armors)
-                    return TakeFoundArmorsApart(client, false);
+                    return TakeFoundPiecesApart(client, false);
                 for (int day = 0; day < Shift / Day; ++day)
                 {
                     for (int battle = 0; battle < battles; ++battle)
@@ -452,7 +479,7 @@ namespace Trelvane::Server
                 constexpr int claims = 8, much = 1'000'000, manyQuests = 100, minute = 60;
 
                 if (greed == EGreed::Armors)
-                    return TakeFoundArmorsApart(client, true);
+                    return TakeFoundPiecesApart(client, true);
                 for (int day = 0; day < Shift / Day; ++day)
                 {
                     while (!Of(client).Map->Exists() && !Land(client))
@@ -471,7 +498,13 @@ namespace Trelvane::Server
                     }
                     CheatInTheForge(client);
                     for (int i = 0; i < Day / minute; ++i, LiveOn(client, minute))
+                    {
                         HandInQuests(client, manyQuests);
+                        if (greed != EGreed::Money || i % 2 == 0)
+                            continue;
+                        SellSkills(client);
+                        EmptyAmplifiers(client);
+                    }
                     TakeBoxes(client, greed);
                     if (greed == EGreed::Money)
                     {
@@ -485,6 +518,51 @@ namespace Trelvane::Server
                 }
                 while (greed == EGreed::Money && SellJunk(client))
                     ;
+            }
+
+            // His client says that he has used an ability against strong foes for two minutes.
+            void SellSkills(TestClient& client)
+            {
+                constexpr int uses = 120, forAPercent = 9;
+
+                Arrange(client,
+                        [](Profile& profile)
+                        {
+                            auto& lines = *profile.Player->Characters[0]->Characteristics;
+                            lines.Intellect.Percent = std::min(lines.Intellect.Percent + uses / forAPercent, 18);
+                        });
+                RespecRequest request(*Of(client).Player.Read().Characters[0], 0);
+                request.Characteristics->Intellect.Percent = 0;
+                AskWith(client, Code::Respec, request);
+            }
+
+            // Where the marks of gold are his client says: so amplifiers fill up by the clock all over his land.
+            void EmptyAmplifiers(TestClient& client)
+            {
+                constexpr int many = 40;
+
+                std::vector<Ref<Building>> amplifiers;
+                Arrange(client,
+                        [&](Profile& profile)
+                        {
+                            auto& map = profile.Map->Edit();
+                            for (const auto& building : map.Buildings.Buildings)
+                                if (building->Id == EBuilding::EcoAmplifier)
+                                    amplifiers.push_back(building);
+                            while (amplifiers.size() < many)
+                            {
+                                const auto building = MakeRef<Building>(*map.Buildings.Buildings.front());
+                                building->Id = EBuilding::EcoAmplifier;
+                                building->E = nullptr;
+                                building->Z += 3 * static_cast<int>(amplifiers.size() + 1);
+                                building->Buffs = {EBuff::BuildGold};
+                                building->Effects();
+                                map.Buildings.Add(building);
+                                amplifiers.push_back(building);
+                            }
+                        });
+                for (const auto& amplifier : amplifiers)
+                    client.AskWith(Code::BuildingAction, BuildingComand(amplifier, EBuildingComand::TakeGold));
             }
 
             // With bought keys, and buildings that what he finds speeds up.

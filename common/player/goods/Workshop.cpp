@@ -51,6 +51,15 @@ namespace Trelvane::Common
             return ToIntTruncated(static_cast<float>(price) * part);
         }
 
+        // A sharp piece is worth far more than what has made it sharp: of that no more counts than it costs at least.
+        int PriceOfMaterial(BaseEquipment& piece)
+        {
+            const int elements = piece.Sharpening / piece.GetSharpProcentPerElement();
+            piece.Sharpening = 0;
+            piece.UpdatePrice();
+            return piece.Price + elements * BaseEquipment::ElementCost;
+        }
+
         // The cheapest kind can always come; the dearer a kind, the more seldom.
         std::vector<DropElementItemResult> GetDrops(int worth)
         {
@@ -170,10 +179,11 @@ namespace Trelvane::Common
     int Workshop::Dismantle(const PlayerParams& owner, const std::string& id, int invested,
                             DestroyEquipmentResult& gained)
     {
-        const int price = UseUp(*owner.Inventory, id)->Price;
+        const auto piece = UseUp(*owner.Inventory, id);
+        const int price = piece->Price;
         const int bonuses = owner.Player->Achivements.GetCount(EStartMapBonus::ProfessionalDisassembly);
         const float share = MainConstants::SellCostCoefficient * (1 + DisassemblyBonus * static_cast<float>(bonuses));
-        const int worth = std::min(Share(price, share), invested);
+        const int worth = std::min(Share(PriceOfMaterial(*piece), share), invested);
         gained.DropElementItemResult = GetDrops(worth);
         const auto& type = Draw(gained.DropElementItemResult);
         gained.Element = MakeRef<BaseElement>(type.GetNewElement(std::max(worth / type.Price, 1)));

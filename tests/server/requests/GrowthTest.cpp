@@ -20,6 +20,35 @@ namespace Trelvane::Server
         EXPECT_EQ(hero.Experience, 20);
     }
 
+    // Whoever's client says that he trains all day could live from it.
+    TEST_F(GrowthTest, AWholeHeroIsGivenUpForGoldOnceADay)
+    {
+        constexpr int full = 54;
+
+        auto& ann = Play("Ann");
+        const auto giveUp = [&]
+        {
+            Arrange(ann,
+                    [](Profile& profile)
+                    {
+                        for (auto* line : profile.Player->Characters[0]->Characteristics->GetPrimaryCharacteristics())
+                            line->Percent = full;
+                    });
+            RespecRequest request(*ProfileOf(ann).Characters[0], 0);
+            for (auto* line : request.Characteristics->GetPrimaryCharacteristics())
+                line->Percent = 0;
+            return AskWith(ann, OperationCode::Respec, request);
+        };
+        EXPECT_EQ(giveUp(), EErrorCode::Ok);
+        const int gold = Money(ann);
+        EXPECT_GT(gold, 0);
+        EXPECT_EQ(giveUp(), EErrorCode::OperationDenied);
+        EXPECT_EQ(Money(ann), gold);
+        EXPECT_EQ(ProfileOf(ann).Characters[0]->Characteristics->Intellect.Percent, full) << "he keeps them";
+        Pass(Times::Day);
+        EXPECT_EQ(giveUp(), EErrorCode::Ok);
+    }
+
     TEST_F(GrowthTest, ADeveloperTriesOutAHeroOfAnyLevel)
     {
         for (const auto* name : {"Ann", "boss"})
