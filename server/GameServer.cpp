@@ -351,6 +351,9 @@ namespace Trelvane::Server
         const auto& settings = world_.Settings;
         const double most = settings.RequestsAtOnce + settings.RequestsPerSecond * (Network::SilenceEnds / 1000.0);
         session.Allowance = std::min(most, session.Allowance + secondsAway * settings.RequestsPerSecond);
+        for (auto& [research, endedAt] : session.ResearchEnded) // his client could not hear of it until now
+            if (Times::Now - endedAt <= secondsAway + Session::EchoSeconds)
+                endedAt = Times::Now;
         SendEvent(peer, ToNumber(EventCode::Time), {{ToNumber(EParameterCode::SimpleEvent), Times::Now}});
     }
 

@@ -88,5 +88,8 @@ namespace Trelvane::Server
         std::map<int, int> ResearchEnded; // the global second at which each has run out
 
         void BeginAnew(Ref<Profile> player) { *this = {Connection(std::move(*this)), std::move(player)}; }
+        // A client asks every second until it hears that a research is over. Those requests must not buy the next one.
+        static constexpr int EchoSeconds = 3;
+
     };
 }

@@ -19,9 +19,6 @@ namespace Trelvane::Server
 
     namespace
     {
-        // A client asks every second until it hears that a level is over. Those requests must not buy the next one.
-        constexpr int EchoSeconds = 3;
-
         void EndLevel(Request& request, ResearchBlock& block)
         {
             request.By().ResearchEnded[ToNumber(block.Id)] = Times::Now;
@@ -44,7 +41,7 @@ namespace Trelvane::Server
                 if (isHurried)
                     endedAt = 0;
             }
-            else if (Times::Now > endedAt + EchoSeconds)
+            else if (Times::Now > endedAt + Session::EchoSeconds)
             {
                 if (block.Lvl >= Construction::TopResearchLevel || Construction::IsResearching(request.Holding()))
                     return Failed("this cannot be researched now");

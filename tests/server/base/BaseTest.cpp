@@ -679,6 +679,29 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return Holding()->Drons.Block.Lvl == 1; })) << "it counts though nobody looks at it";
     }
 
+    // What her client has asked for at the end of a research may have waited for the line.
+    TEST_F(BaseTest, AnEchoThatWasHeldUpBuysNothingEither)
+    {
+        constexpr int away = 30;
+        struct Opened : GameServer
+        {
+            using GameServer::OnReturned;
+        };
+        const auto research = [this] { return AskFor(Code::ResearchBlock, ToNumber(EResearchBlock::Ally)); };
+        const auto peer = Server->In().Online.at(ProfileOf(*Ann)._id);
+        for (const bool wasAway : {true, false})
+        {
+            ASSERT_EQ(research(), Ok);
+            const int gold = Has();
+            Pass(Holding()->Allies.Block.GetResearchTime() + 1);
+            ASSERT_TRUE(Until([&] { return !Holding()->Allies.Block.IsInProcess(); }));
+            Pass(away);
+            (Server.get()->*&Opened::OnReturned)(peer, wasAway ? away : 1);
+            ASSERT_EQ(research(), Ok);
+            EXPECT_EQ(Has() == gold, wasAway) << "who was there asks for the next one";
+        }
+    }
+
     // Her world went on without a connection, and she does not ask for the map again.
     TEST_F(BaseTest, WhoWasCutOffHearsWhatHasEndedMeanwhile)
     {
