@@ -258,13 +258,14 @@ namespace Trelvane::Server
 
         bool BringSurvivors(Request& request)
         {
-            constexpr int survivors = 3;
+            constexpr int survivors = 10; // as many as signal flares for the same price
 
             auto& counters = request.Holding().Counters;
             const int count = std::min(survivors, counters.GetCitizensMax() - counters.Citizens);
             if (count < 1)
                 return false;
             counters.AddCitizens(count);
+            request.Player().Bonuses.Add(EBonus::UskorCitizen, survivors - count); // the others come when he calls them
             request.Send(EventCode::Counters, counters);
             CountDeed(request, EDeed::Citizen, 0, count);
             return true;

@@ -601,7 +601,8 @@ namespace Trelvane::Server
         const auto citizens = [&] { return MapOf(client)->Players.at(0)->Counters.Citizens; };
         const int before = citizens();
         EXPECT_EQ(use(EBonus::PAddCitizens, 0), EErrorCode::Ok);
-        EXPECT_EQ(citizens(), before + 3);
+        EXPECT_EQ(citizens() - before + ProfileOf(client).Bonuses.Count(EBonus::UskorCitizen), 10)
+            << "who finds no room comes when he is called";
 
         int hunt = GiveHunt(client);
         EXPECT_NE(use(EBonus::PDiplomaticPact, hunt), EErrorCode::Ok) << "nothing is done yet";
