@@ -119,7 +119,7 @@ namespace Trelvane::Client
         Transform* WhoAsksForHelp()
         {
             auto citizens = Scenes::FindComponents<SimulyantProfile>();
-            std::erase_if(citizens, [](const auto* who) { return !who->Daylik && who->EventDialog.empty(); });
+            std::erase_if(citizens, [](const auto* who) { return !who->IsAsking(); });
             return PlaceOf(NearestOf(citizens, WayTo));
         }
 

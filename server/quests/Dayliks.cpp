@@ -113,6 +113,14 @@ namespace Trelvane::Server
             Send(request, quest, EDaylikAction::ChangeTask);
         }
 
+        // The story does, and the titan's quest while its ship is on its way or waits to be loaded.
+        bool Waits(Request& request, const Daylik& quest)
+        {
+            return quest.Duration == EDuration::Mission ||
+                   (quest.Id == ETask::Titan &&
+                    request.ReadParams().GetBuildings()->GetAllBuildingsOfTypeCount(EBuilding::TransportShip) > 0);
+        }
+
         Outcome EndOverdue(Request& request)
         {
             // What he has done already waits until he hands it in.
@@ -129,7 +137,7 @@ namespace Trelvane::Server
             {
                 if (!isOver(quest))
                     continue;
-                if (quest->Duration == EDuration::Mission) // the story waits
+                if (Waits(request, *quest))
                 {
                     quest->End = Times::After(quest->GetMaxTime());
                     continue;

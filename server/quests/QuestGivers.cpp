@@ -121,24 +121,34 @@ namespace Trelvane::Server
             case ETask::Destroy:
             case ETask::DisassembleLand: return {ECurrency::DronYellow, 2}; // a cube takes one or two, a stone more
             case ETask::DestroyTriggers: return {ECurrency::DronYellow, 1};
-            case ETask::Dron: return {static_cast<ECurrency>(task.Type), 1};
             default: return {};
             }
         }
 
-        // Drones come in a slot: when none can be ordered before the task is over, he has what he has.
+        // Who has no line yet may order any kind.
+        bool CanOrder(const PlayerDrons& drones, ECurrency kind)
+        {
+            return drones.GetDronType(kind).Open || std::ranges::none_of(drones.Drons, &PlayerDron::Open);
+        }
+
+        // Drones and allies come in a slot: when none can be ordered before the task is over, he has what he has.
         bool CanPayFor(Request& request, const Daylik& quest)
         {
             const auto& task = quest.FirstTask();
-            const auto price = PriceOf(task, quest.Id);
-            const auto& slots = request.ReadHolding().Slots;
+            const auto& holding = request.ReadHolding();
             const auto isInTime = [&](const auto& slot)
             { return slot->DeliveryMax > 0 && (slot->Delivery > 0 || slot->Restore < quest.End); };
+            const bool comesInTime = std::ranges::any_of(holding.Slots.Slots, isInTime);
+            if (quest.Id == ETask::Ally || quest.Id == ETask::Dron) // handed over, and of this kind only
+                return quest.Type().GetCurrentCount(request.ReadParams(), task) >= task.Count ||
+                       (comesInTime &&
+                        (quest.Id == ETask::Ally || CanOrder(holding.Drons, static_cast<ECurrency>(task.Type))));
+            const auto price = PriceOf(task, quest.Id);
             return !EnumsExtensions::IsDron(price.Currency) ||
                    request.ReadPlayer().Currencies.GetFloatMoney(price.Currency) +
-                           slots.GetOrderedCount(EOrderType::Dron) >=
+                           holding.Slots.GetOrderedCount(EOrderType::Dron) >=
                        price.Ammount * task.Count ||
-                   std::ranges::any_of(slots.Slots, isInTime);
+                   comesInTime;
         }
 
         // That he can still clear: they do not grow again.
@@ -227,6 +237,7 @@ namespace Trelvane::Server
             case ETask::LevelAlly: return CanRise(holding.Allies, static_cast<EMob>(task.Type));
             case ETask::LevelDron:
                 return CanRise(holding.Drons.GetDronType(static_cast<ECurrency>(task.Type)).Lvl, holding.Drons.Block);
+            case ETask::DefendTerra: return !map.GetLocation().NoReverseAttacks;
             case ETask::KillBoss: return map.GetLocation().BugBossChance > 0;
             case ETask::OpenBoxSilver: return map.GetLocation().BugBossChance > 0 || !map.Bosses.empty();
             default: return true;

@@ -7,6 +7,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/chests/BoxController.h"
+#include "client/base/citizens/SimulyantProfile.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
@@ -51,6 +52,7 @@
 #include "common/player/Player.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogLogic.h"
 #include "common/quests/persons/QuestProfile.h"
@@ -703,6 +705,35 @@ namespace Trelvane::Roads
                 player.Look("Flag");
                 player.AwaitGone(words);
                 player.PlayUntil("the reminder", isTold, free); // a hint may come first
+            }));
+    }
+
+    // Whose task he has taken on has nothing more to say until it is done.
+    TEST_P(LongTutorialRoadTest, TheGuideLeadsToWhoStillAsks)
+    {
+        MakeHeroAt(ELocation::T2Allies, T::T10LoyalistsBegin, {ETask::T8Brutos, ETask::T9Harvest});
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                AllowWords();
+                Link<SimulyantProfile> taken;
+                player.PlayUntil(
+                    "somebody with work to do", [&] { return taken.Get() != nullptr; },
+                    [&]
+                    {
+                        player.AskTheWay();
+                        for (auto* who : Scenes::FindComponents<SimulyantProfile>())
+                            if (who->Daylik && !ServerComponentsExt::CanComplete(*who->Daylik))
+                                taken = who;
+                    });
+                ServerController::Game->SendDaylikComand(taken->Daylik, EDaylikAction::Take);
+                player.Await("his sign is gone", [&] { return taken->Daylik->IsTaked(); });
+                DaylikTaskInformer::I->ActiveDaylik = // as soon as an earlier errand is done
+                    PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::T10Loyalists);
+                PutHero(player, taken->GetTransform().Position());
+                player.Wait(2);
+                EXPECT_NE(DaylikTaskInformer::ActiveTaskTarget.Get(), &taken->GetTransform());
+                player.Look("Another", 1);
             }));
     }
 

@@ -126,6 +126,7 @@ namespace Trelvane::Client
         void ShowEventSign(); // which hears him when it is tapped
         void CloseEvent();
         bool IsEvent() const { return !EventDialog.empty(); }
+        bool IsAsking() const; // for a tap: he brings something, or a task that is to be taken or handed in
 
         // ---- errands (SimulyantErrands.cpp) ----
 

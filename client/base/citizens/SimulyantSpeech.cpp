@@ -197,6 +197,11 @@ namespace Trelvane::Client
             GotoHero();
     }
 
+    bool SimulyantProfile::IsAsking() const
+    {
+        return IsEvent() || (Daylik && (!Daylik->IsTaked() || ServerComponentsExt::CanComplete(*Daylik)));
+    }
+
     void SimulyantProfile::CloseDaylik1()
     {
         Daylik = nullptr;

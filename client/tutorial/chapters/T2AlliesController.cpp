@@ -127,7 +127,7 @@ namespace Trelvane::Client
 
         const auto& target = DaylikTaskInformer::ActiveTaskTarget;
         const Link<SimulyantProfile> who = target ? target->GetComponent<SimulyantProfile>() : nullptr;
-        if (!who || !PlayerLinks::IsNear(target->Position(), near))
+        if (!who || !who->IsAsking() || !PlayerLinks::IsNear(target->Position(), near))
             return;
         if (who->Daylik && !who->Bagage && who->State != ESimulyantState::External)
         {

@@ -300,6 +300,8 @@ namespace Trelvane::Common
             return 0;
         if (Id == ETask::BonusFind && CountFullStorages(pp.Terra->Map, subject) == 0)
             return 0;
+        if (Id == ETask::Skill && subject == ToNumber(EBattleSkill::Mastery)) // soon no foe is worth one
+            return 0;
         const int count = Part(FirstTask().Count, share);
         Tasks.push_back({.Type = subject, .Count = count});
         return count;

@@ -286,17 +286,21 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
     }
 
-    TEST_F(DayliksTest, NobodyIsAskedForDronesThatComeTooLate)
+    TEST_F(DayliksTest, NobodyIsAskedForDronesOrAlliesThatComeTooLate)
     {
         auto& client = PlayOnMap("boss");
         Arrange(client,
                 [](Profile& profile)
                 {
+                    auto& holding = profile.Map->EditHolding();
+                    holding.Counters.TerraForce = 1;
+                    holding.Allies.Allies.clear();
+                    holding.Allies.Add(EMob::AllyDroidX1, 1);
                     for (const auto drone : PlayerDrons::DronTypes)
                         profile.Player->AddMoney(drone, -profile.Player->Currencies.GetMoney(drone),
                                                  ECurrencySource::None);
                 });
-        constexpr std::array kinds{ETask::Building, ETask::Destroy, ETask::DisassembleLand, ETask::Dron};
+        constexpr std::array kinds{ETask::Building, ETask::Destroy, ETask::DisassembleLand, ETask::Dron, ETask::Ally};
         std::set<ETask> asked;
         const auto draw = [&](int untilDelivery)
         {
@@ -326,6 +330,43 @@ namespace Trelvane::Server
         for (int round = 0; round < 200 && asked.size() < kinds.size(); ++round)
             draw(60);
         EXPECT_EQ(asked.size(), kinds.size()) << "a delivery comes in time";
+    }
+
+    TEST_F(DayliksTest, NobodyIsAskedForWhatIsNotToBeHadHere)
+    {
+        constexpr int rounds = 100;
+
+        auto& client = PlayOnMap("boss");
+        for (const auto place : {ELocation::T2Allies, ELocation::L5Kovcheg1}) // in the first one nobody strikes back
+        {
+            int defences = 0, drones = 0;
+            for (int round = 0; round < rounds; ++round)
+            {
+                Arrange(client,
+                        [=](Profile& profile)
+                        {
+                            profile.Map->Edit().Location = place;
+                            auto& holding = profile.Map->EditHolding();
+                            holding.Dayliks->Dayliks.clear();
+                            for (const auto& citizens : holding.Dayliks->Fractions)
+                                citizens->TrustToPlayer = 50;
+                            holding.Drons.DronYellow().Open = true;
+                            auto& held = profile.Player->Currencies;
+                            for (const auto other : {ECurrency::DronRed, ECurrency::DronBlue})
+                                held.AddMoney(other, 1 - held.GetMoney(other));
+                        });
+                ASSERT_EQ(Command(client, EServerCommand::DaylikAddAll), EErrorCode::Ok);
+                const auto quests = QuestsOf(client);
+                defences += quests->GetDaylik(ETask::DefendTerra) != nullptr;
+                if (const auto quest = quests->GetDaylik(ETask::Dron))
+                {
+                    ++drones;
+                    EXPECT_EQ(quest->FirstTask().Type, ToNumber(ECurrency::DronYellow)) << "he can order no others";
+                }
+            }
+            EXPECT_EQ(defences > 0, place == ELocation::L5Kovcheg1);
+            EXPECT_GT(drones, 0);
+        }
     }
 
     // Each would hold one of the few places until its time is over.
@@ -431,6 +472,32 @@ namespace Trelvane::Server
             const auto subject = static_cast<ETerraObject>(quest->FirstTask().Type);
             if (quest->Id == ETask::Destroy)
                 EXPECT_TRUE(subject == ETerraObject::RockBrown || subject == ETerraObject::Cube) << NameOf(subject);
+        }
+    }
+
+    // The ship takes hours, and he may be back the next evening.
+    TEST_F(DayliksTest, TheTitansQuestWaitsForWhoHasOrderedTheShip)
+    {
+        auto& client = PlayOnMap("anna");
+        for (const bool hasShip : {true, false})
+        {
+            const auto quest = MakeRef<Daylik>(ETask::Titan, EDuration::Main);
+            quest->Giver = EMob::GeneralArgus;
+            quest->Tasks = {{.Count = 20}};
+            Arrange(client,
+                    [&](Profile& profile)
+                    {
+                        auto& buildings = profile.Map->EditBuildings();
+                        const auto ship = MakeRef<Building>();
+                        ship->Id = EBuilding::TransportShip;
+                        ship->Owner = profile.Id();
+                        hasShip ? buildings.Add(ship) : buildings.Remove(ship);
+                        profile.Map->EditHolding().Dayliks->Dayliks = {quest};
+                    });
+            Pass(Times::Day);
+            for (int second = 0; second < 2; ++second)
+                Server->DoChores();
+            EXPECT_EQ(QuestsOf(client)->GetDaylik(quest->N) != nullptr, hasShip);
         }
     }
 

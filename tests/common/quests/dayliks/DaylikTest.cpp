@@ -241,6 +241,19 @@ namespace Trelvane::Common
         }
     }
 
+    // Soon no foe is strong enough to bring one.
+    TEST_F(DaylikTest, NoComplicationAsksForCoinsOfMastery)
+    {
+        for (int round = 0; round < 100; ++round)
+        {
+            Daylik d(ETask::Skill, EDuration::Short);
+            d.Tasks = {{.Type = ToNumber(EBattleSkill::Luck), .Count = 5}};
+            d.InitBaseLoot(Tp);
+            ASSERT_TRUE(d.AddDifficult(Pp));
+            EXPECT_NE(d.Tasks.back().Type, ToNumber(EBattleSkill::Mastery));
+        }
+    }
+
     TEST_F(DaylikTest, KindsAskByTerraForceAndCount)
     {
         Tp.Counters.TerraForce = 5;
