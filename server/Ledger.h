@@ -142,7 +142,7 @@ namespace Trelvane::Server
         int Drones = 0;                          // yellow ones, likewise
         Common::EStartMapBonus PlaceBonus{};     // the last of his start bonuses, when the place brings it
         Allowance MeltedCrystals;                // that the furnaces have paid
-        // What others have done for him while he was away, until his next login.
+        // What others have done for him while he was away, until he is on his land again.
         std::vector<Common::InfoMessage> News;
         std::vector<Ref<Common::Lot>> Sold;
         Allowance SoldSkills; // that he has trained them is his client's word

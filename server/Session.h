@@ -72,6 +72,7 @@ namespace Trelvane::Server
         int Hurried = 0; // harvests that a bonus has brought on, of plants that had one on its way already
 
         bool IsChoosing = false;        // among the prizes of the open box
+        bool IsLoading = false;         // his client has no world yet that could show him prizes
         bool WasBoxReserved = false;    // before he opened it
         int ClaimedExperience = 0;      // for enemies that he has not yet reported dead
         bool AreBossesCounting = false; // his client has them, and reckons their steps
@@ -87,9 +88,9 @@ namespace Trelvane::Server
         int ThankfulCitizens = 0;         // who may turn loyal for the last thing that he has given
         std::map<int, int> ResearchEnded; // the global second at which each has run out
 
-        void BeginAnew(Ref<Profile> player) { *this = {Connection(std::move(*this)), std::move(player)}; }
         // A client asks every second until it hears that a research is over. Those requests must not buy the next one.
         static constexpr int EchoSeconds = 3;
 
+        void BeginAnew(Ref<Profile> player) { *this = {Connection(std::move(*this)), std::move(player)}; }
     };
 }

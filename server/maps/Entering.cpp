@@ -35,6 +35,7 @@
 #include "server/requests/Feats.h"
 #include "server/requests/Packs.h"
 #include "server/requests/Ratings.h"
+#include "server/requests/Told.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
 #include "server/story/Story.h"
@@ -382,9 +383,11 @@ namespace Trelvane::Server
             if (const auto& social = request.ReadHolding().Social; !social || !social->SocTests)
                 SendSocialTests(request, request.Me()); // a new land counts on from there
             request.By().QuietUntil = Times::After(FirstLook);
+            request.By().IsLoading = false;
             if (!request.By().AreBossesCounting) // he is back on a new connection, and keeps the map that he has
                 TellMissedWork(request);
             request.By().AreBossesCounting = true; // after a lost connection nobody asks for the map again
+            TellMissed(request);
             ContinueStory(request);
             Quests::UpdateTasks(request);
             Quests::DrawFirst(request);
@@ -401,6 +404,7 @@ namespace Trelvane::Server
     {
         request.By().QuietUntil = Times::After(LongestLoading);
         request.By().IsChoosing = false; // his client has kept the prizes that he left lying until now
+        request.By().IsLoading = true;
         request.Send(EventCode::LoadMap, request.ReadTerra());
     }
 

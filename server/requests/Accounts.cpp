@@ -22,7 +22,6 @@
 #include "server/requests/Answers.h"
 #include "server/requests/Career.h"
 #include "server/requests/Ratings.h"
-#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -216,7 +215,6 @@ namespace Trelvane::Server
             SendProfile(request);
             Career::GiveFlagBox(request);
             SendInventory(request);
-            TellMissed(request);
             request.Send(EventCode::Archetype, ArchetypeOf(*profile->Player));
             FindInvites(request);
             request.Send(EventCode::Friends, *profile->Friends);

@@ -253,7 +253,7 @@ namespace Trelvane::Server
         }
         box->Date = Times::Now - box->GetOpenTimeAll() - 1;
         SendCount(request, nullptr);
-        return request.By().IsChoosing ? Done : Open(request, box->_id);
+        return request.By().IsChoosing || request.By().IsLoading ? Done : Open(request, box->_id);
     }
 
     Outcome ReserveBox(Request& request)

@@ -30,6 +30,7 @@ namespace Trelvane::Server
                 ServerTest::SetUp();
                 Client = &PlayOnMap("fighter");
                 Arrange(*Client, [](Profile& profile) { profile.Map->Edit().Location = ELocation::L5Kovcheg1; });
+                ASSERT_EQ(Command(*Client, EServerCommand::GameStart), Ok);
             }
 
             void Dies(EMob who, int points = 0)
@@ -44,9 +45,11 @@ namespace Trelvane::Server
                 return Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
             }
 
-            void EnterAgain()
+            void EnterAgain(bool isWorldUp = true)
             {
                 ASSERT_EQ(AskWith(*Client, Code::GetTerra, GetTerraCommand{ProfileOf(*Client).CurrentTerra}), Ok);
+                if (isWorldUp)
+                    ASSERT_EQ(Command(*Client, EServerCommand::GameStart), Ok);
             }
 
             ERespawnPos Respawn(ERespawn way)
@@ -148,6 +151,7 @@ namespace Trelvane::Server
         const BattleResult madeUp{.GoldCoins = 3, .CollectedCP = 500, .Type = EGerb::Goal};
         for (auto* client : {Client, &PlayOnMap("boss")})
         {
+            ASSERT_EQ(Command(*client, EServerCommand::GameStart), Ok);
             ASSERT_EQ(AskWith(*client, Code::RequestVictoryPrizes, madeUp), Ok);
             const auto box = client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
             EXPECT_EQ(box.FarmedCP, client == Client ? 0 : 500);
@@ -231,10 +235,12 @@ namespace Trelvane::Server
     TEST_F(RewardsOfBattleTest, ABoxThatWasLeftLyingIsStoredAndHoldsUpNoOther)
     {
         Dies(EMob::BossBaron, 100);
-        Win(60);
-        EnterAgain();
-        EXPECT_EQ(Win(40).FarmedCP, 40);
-        EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 2);
+        Win(50);
+        EnterAgain(false);
+        EXPECT_EQ(Win(20).FarmedCP, 0) << "of the fight that he has left: there is no world to show it";
+        ASSERT_EQ(Command(*Client, EServerCommand::GameStart), Ok);
+        EXPECT_EQ(Win(30).FarmedCP, 30);
+        EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 3);
     }
 
     TEST_F(RewardsOfBattleTest, ABoxIsCountedAsSoonAsItCanBeOpened)

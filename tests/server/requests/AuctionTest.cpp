@@ -84,14 +84,16 @@ namespace Trelvane::Server
         EXPECT_TRUE(Search(eve).empty());
         ann.Events.clear();
         EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
-        const auto told = ann.Event<LotsListContainer>(EventCode::UpdateAuction).Lots;
-        ASSERT_EQ(told.size(), 1u) << "she finds a letter about it";
-        EXPECT_EQ(told[0]->Action, EItemCommand::Remove);
         EXPECT_EQ(Money(ann), lot->Price);
         const auto left = InventoryOf(ann);
         EXPECT_TRUE(left.MyLots.empty() && left.Equipments.empty());
         Arrange(ann, [](Profile& profile)
                 { EXPECT_TRUE(profile.Ledger->Craft.Made.empty()) << "only so many pieces are noted"; });
+        ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
+        ASSERT_EQ(Command(ann, EServerCommand::GameStart), EErrorCode::Ok);
+        const auto told = ann.Event<LotsListContainer>(EventCode::UpdateAuction).Lots;
+        ASSERT_EQ(told.size(), 1u) << "she finds a letter about it";
+        EXPECT_EQ(told[0]->Action, EItemCommand::Remove);
     }
 
     TEST_F(AuctionTest, WhoOnlyLooksKeepsNoLotFromTheOthers)

@@ -49,9 +49,13 @@ namespace Trelvane::Server
         ASSERT_EQ(AskWith(ann, OperationCode::Gift, GiftCommand{bobId, ESocialPacks::Gold}), EErrorCode::Ok);
         for (const bool isNew : {true, false})
         {
-            bob.Events.clear();
             ASSERT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+            ASSERT_EQ(AskWith(bob, OperationCode::GetTerra, GetTerraCommand{ProfileOf(bob).CurrentTerra}),
+                      EErrorCode::Ok);
+            EXPECT_TRUE(bob.Event<InfoMessage>(EventCode::Info).Message.empty()) << "his screen could not show it yet";
+            ASSERT_EQ(Command(bob, EServerCommand::GameStart), EErrorCode::Ok);
             EXPECT_EQ(!bob.Event<InfoMessage>(EventCode::Info).Message.empty(), isNew);
+            bob.Events.clear();
             ASSERT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
         }
     }
