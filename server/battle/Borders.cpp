@@ -204,12 +204,15 @@ namespace Trelvane::Server
         }
     }
 
+    // From his own land: what he sends from nobody's takes none.
     bool Bosses::AreAttacking(Request& request, const MapPos& cell)
     {
+        const auto& map = request.ReadTerra();
         const auto isHis = [&](const auto& attack)
         {
+            const auto from = map.Map.GetTerraOrNull(attack->Frontier);
             return (attack->Type == EReverseAttack::Boss || attack->Type == EReverseAttack::FinalBoss) &&
-                   attack->Target.IsEqual(cell) && IsDue(*attack);
+                   attack->Target.IsEqual(cell) && IsDue(*attack) && from && map.GetBoss(from->Owner);
         };
         return std::ranges::any_of(request.ReadHolding().Reverse.Attacks, isHis);
     }

@@ -468,11 +468,13 @@ namespace Trelvane::Server
         flag->Id = EBuilding::Flag;
         flag->X = static_cast<int>(Home.X) * 30;
         flag->Z = static_cast<int>(Home.Y) * -30;
-        const auto fell = [&](EReverseAttack attack)
+        const auto fell = [&](EReverseAttack attack, bool isHisLand = true)
         {
             Change(
                 [&](BaseTerra& map)
                 {
+                    if (!isHisLand)
+                        map.FreeTerra(map.Map.GetTerra(Frontier));
                     flag->Owner = Id;
                     flag->HP = 1;
                     map.Buildings.Remove(flag);
@@ -489,6 +491,8 @@ namespace Trelvane::Server
         EXPECT_LT(standing()->HP, 1);
         EXPECT_EQ(fell(EReverseAttack::Boss), Ok);
         EXPECT_FALSE(standing());
+        EXPECT_EQ(fell(EReverseAttack::Boss, false), Ok);
+        EXPECT_TRUE(standing()) << "from nobody's land he takes none";
     }
 
     TEST_F(BattleRequestsTest, AHarvesterInItsOtherModeStrikesTheLandBesideIt)
