@@ -146,6 +146,9 @@ namespace Trelvane::Common
 
     int TerrainDataDescription::Cubes() const
     {
+        constexpr std::string_view locked = "_Bunker"; // below the same land, whose row has its blocks
+        if (GetSpecialTerraType() == ESpecialTerra::Bunker && Id.ends_with(locked))
+            return TerraInfoList::Get(Id.substr(0, Id.size() - locked.size()))->CubesCount;
         return Type().CubesCount;
     }
 

@@ -35,6 +35,14 @@ namespace Trelvane::Common
         }
     }
 
+    TEST(TerrainDataDescriptionTest, ABunkerTakesNoBlocksFromItsLand)
+    {
+        const TerrainDataDescription open{"2L-0-13L-4P"}, locked{"2L-0-13L-4P_Bunker"};
+        EXPECT_GT(open.Cubes(), 0);
+        EXPECT_EQ(locked.Cubes(), open.Cubes());
+        EXPECT_EQ(TerrainDataDescription{"13P-0-2P-4L_Bunker_Silver"}.Cubes(), 0);
+    }
+
     TEST(TerrainDataDescriptionTest, StartPositionTurnsWithThePiece)
     {
         TerrainDataDescription terra{"5P-5L-5P-5L_C7"}; // lands at (-4, -5, -8) from the centre
