@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <unordered_map>
 
@@ -57,8 +58,8 @@ namespace Trelvane::Server
         Stored<Common::LocationWars> Wars;                               // over the places of the hub
         Stored<Common::LocationOperations> Operations;                   // its schedule, one for all players
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
-        std::vector<std::string> OperationRounds; // that are yet to be played, the last one first
-        std::vector<std::string> OperationNews;   // who has yet to hear of the last round
+        std::optional<std::vector<std::string>> OperationRounds; // yet to be played, the last one first; none at first
+        std::vector<std::string> OperationNews;                  // who has yet to hear of the last round
 
         World(const std::string& folder, Server::Settings settings)
             : Settings(std::move(settings)),

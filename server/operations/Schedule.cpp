@@ -80,21 +80,33 @@ namespace Trelvane::Server
 
             if (Rounds::Current() % sixHours == 0)
                 DropOldFights(*request.In().Operations);
-            auto& due = request.In().OperationRounds;
-            due = {std::string(RoundEnd)};
+            auto& due = request.In().OperationRounds.emplace();
+            due.emplace_back(RoundEnd);
             for (const auto& operation : request.In().Operations.Read().Operations)
                 if (operation->Start <= Times::Now)
                     due.push_back(KeyOf(*operation));
             return Done;
         }
 
+        // What has passed while the server was stopped comes before anybody sends a party there.
+        std::vector<std::string> ListMissed(const World& world)
+        {
+            std::vector<std::string> missed;
+            for (const auto& operation : world.Operations.Read().Operations)
+                if (operation->Round > 0 && operation->Round < Rounds::Current())
+                    missed.push_back(KeyOf(*operation));
+            return missed;
+        }
+
         std::string TakeDue(World& world)
         {
             auto& due = world.OperationRounds;
-            if (due.empty())
+            if (!due)
+                due = ListMissed(world);
+            if (due->empty())
                 return "";
-            auto next = std::move(due.back());
-            due.pop_back();
+            auto next = std::move(due->back());
+            due->pop_back();
             return next;
         }
 
@@ -158,7 +170,7 @@ namespace Trelvane::Server
             if (found == all.end())
                 return Done;
             if (!CatchUp(request, **found))
-                request.In().OperationRounds.push_back(key);
+                request.In().OperationRounds->push_back(key);
             return Done;
         }
 

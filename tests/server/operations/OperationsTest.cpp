@@ -161,6 +161,28 @@ namespace Trelvane::Server
         EXPECT_EQ(PartyOf(again)->State, EOperationPartyState::Victory);
     }
 
+    TEST_F(OperationsTest, APartyPlaysNoRoundFromBeforeItWasSent)
+    {
+        constexpr int missed = 5, way = 9; // rounds
+
+        Open();
+        auto& ann = Captain();
+        PassRound(ann);
+        Server.reset();
+        Pass(missed * Rounds::Seconds);
+        Start();
+        auto& again = Connect();
+        ASSERT_EQ(Login(again, "Ann", "password"), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(again, OperationCode::GetTerra, GetTerraCommand{ProfileOf(again).CurrentTerra}),
+                  EErrorCode::Ok);
+        SetOut(again, 1);
+        MoveNearExit();
+        Server->In().Operations->Operations.front()->Parties.begin()->second->Time = way;
+        Server->In().Documents.Save();
+        PassRound(again);
+        EXPECT_EQ(PartyOf(again)->Time, way - 1);
+    }
+
     TEST_F(OperationsTest, APartyIsFormedAndSentByTheRules)
     {
         auto& ann = Captain();
