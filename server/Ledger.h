@@ -146,13 +146,16 @@ namespace Trelvane::Server
         std::vector<Common::InfoMessage> News;
         std::vector<Ref<Common::Lot>> Sold;
         Allowance SoldSkills; // that he has trained them is his client's word
+        // His place among the neighbours, while he is where there are none.
+        std::string SocialMap, Brigada;
 
         FIELDS(Gold, Strength, Experience, Learning, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills,
                Champions, Beginnings, Places, SilverBoxes, BossChests, Camps, Raised, LastStrike, Blocks,
                CraftExperience, CraftQuests, ForgeExperience, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts,
                Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
                FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
-               PaidThanks, Drones, OwesLife, BossSteps, Sales, Defeat, MeltedCrystals, News, Sold, SoldSkills)
+               PaidThanks, Drones, OwesLife, BossSteps, Sales, Defeat, MeltedCrystals, News, Sold, SoldSkills,
+               SocialMap, Brigada)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

@@ -181,7 +181,7 @@ namespace Trelvane::Server
             return Site{place->Stored, static_cast<int>(std::ranges::find(groups, place->Group) - groups.begin())};
         }
 
-        // That of his brigade, when his place there was given to others while he was away.
+        // That of his brigade, when he has lost his place there while he was away.
         std::optional<Site> FindFormer(Request& request, ELocation hub)
         {
             const auto& me = request.ReadPlayer();
@@ -194,6 +194,22 @@ namespace Trelvane::Server
             if (group == groups.end() || !HasRoom(**group))
                 return std::nullopt;
             return Site{stored, static_cast<int>(group - groups.begin())};
+        }
+
+        // Where there are no neighbours nobody has a brigade. Who comes back from there looks for his own.
+        void KeepBrigade(Request& request, bool hasNeighbours)
+        {
+            const auto& me = request.ReadPlayer();
+            if (!hasNeighbours && !me.SocialMap.empty())
+            {
+                request.Me().Ledger->SocialMap = me.SocialMap;
+                request.Me().Ledger->Brigada = me.Brigada;
+            }
+            else if (hasNeighbours && me.SocialMap.empty() && !request.Me().Ledger.Read().SocialMap.empty())
+            {
+                request.Player().SocialMap = std::exchange(request.Me().Ledger->SocialMap, "");
+                request.Player().Brigada = std::exchange(request.Me().Ledger->Brigada, "");
+            }
         }
 
         // Where there are no neighbours, he could neither see his offers nor take them back.
@@ -270,6 +286,7 @@ namespace Trelvane::Server
     void EnterSocialMap(Request& request, const std::string& inviter)
     {
         const auto hub = HubOf(request.ReadTerra().GetLocation());
+        KeepBrigade(request, hub != ELocation::None);
         const auto place = FindSocialPlace(request, request.Me());
         auto invited = FindInvited(request, inviter);
         if (hub == ELocation::None)

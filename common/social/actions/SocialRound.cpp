@@ -297,6 +297,8 @@ namespace Trelvane::Common::SocialRound
         map.Round = number;
         Gains gains;
         map.PersonExecuteTask.clear();
+        map.ForAllPlayers([passed](SocialMapPlayer& player)
+                          { player.TimeClick = std::max(1, player.TimeClick - passed + 1); });
         map.Raund();
         for (const auto& biom : map.BuildingBiomsData)
             if (IsTower(biom->building->TypeBuilding))

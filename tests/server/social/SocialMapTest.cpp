@@ -690,6 +690,23 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(bob).Brigada, ProfileOf(ann).Brigada);
     }
 
+    TEST_F(SocialMapTest, AVisitToAGreatLocationCostsNobodyHisBrigade)
+    {
+        auto &boss = PlayOnMap("boss"), &bob = PlayOnMap("Bob");
+        const auto brigade = ProfileOf(bob).Brigada;
+        ASSERT_EQ(ProfileOf(boss).Brigada, brigade);
+        const auto enter = [&](const GetTerraCommand& where)
+        {
+            EXPECT_EQ(AskWith(boss, Code::GetTerra, where), EErrorCode::Ok);
+            return ProfileOf(boss);
+        };
+        EXPECT_EQ(enter({"", ELocation::L5Edem}).Brigada, "");
+        EXPECT_EQ(enter({ProfileOf(boss).CurrentTerra}).Brigada, "") << "another evening";
+        const auto back = enter({"", ELocation::L5Kovcheg4}); // which is not where the brigade has begun
+        EXPECT_EQ(back.Brigada, brigade);
+        EXPECT_TRUE(Open(bob)->GetSocmapPlayer(back._id));
+    }
+
     TEST_F(SocialMapTest, RoundsGoOnAfterARestart)
     {
         auto& ann = PlayOnMap("Ann");

@@ -72,6 +72,21 @@ namespace Trelvane::Common
                                             [](const auto& part) { return part->IsCompleted(); }));
         }
 
+        TEST(SocialRoundTest, AMissedRoundRenewsWhatHeMayDoAsWell)
+        {
+            constexpr int begin = 1000, used = 0;
+
+            for (const auto& [passed, isRenewed] : {std::pair{1, false}, {4, false}, {5, true}, {60, true}})
+            {
+                const auto map = SocialMapSample::Create(ELocation::L5Kovcheg);
+                map->Round = begin;
+                auto& player = *map->Players[0]->Players[0];
+                player.LimitOfAction = used;
+                SocialRound::Play(*map, begin + passed);
+                EXPECT_EQ(player.LimitOfAction > used, isRenewed) << passed;
+            }
+        }
+
         TEST(SocialRoundTest, ARewardThatNobodyHasWonComesBack)
         {
             const auto map = SocialMapSample::Create(ELocation::L5Kovcheg, 1);
