@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <random>
 #include <stdexcept>
 
@@ -14,7 +15,9 @@ namespace Trelvane
     inline int FreePort()
     {
         constexpr int first = 20'000, count = 12'000, mostTries = 100;
+        constexpr size_t mostClaims = 300; // a program may open some thousand files, and repeat its tests often
 
+        static std::deque<int> claims;
         std::random_device chance;
         for (int tried = 0; tried < mostTries; ++tried)
         {
@@ -30,12 +33,21 @@ namespace Trelvane
                 ::close(socket);
                 return -1;
             };
-            const int claim = take(SOCK_STREAM); // stays open: no other test draws this number while the program runs
+            const int claim = take(SOCK_STREAM); // stays open: no other program draws this number meanwhile
             const int probe = take(SOCK_DGRAM);
             ::close(probe);
-            if (claim >= 0 && probe >= 0)
-                return port;
-            ::close(claim);
+            if (claim < 0 || probe < 0)
+            {
+                ::close(claim);
+                continue;
+            }
+            claims.push_back(claim);
+            if (claims.size() > mostClaims)
+            {
+                ::close(claims.front());
+                claims.pop_front();
+            }
+            return port;
         }
         throw std::runtime_error("there is no free port");
     }
