@@ -143,6 +143,24 @@ namespace Trelvane::Server
         EXPECT_EQ(Server->In().Profiles.List(ERatingOrder::Rating, "nn", 0, 10).size(), 1u);
     }
 
+    // As docs/server.md tells the owner.
+    TEST_F(StorageTest, WhoHasLostHisPasswordGetsThatOfANewAccount)
+    {
+        const auto id = ProfileOf(Play("Ann"))._id;
+        ASSERT_EQ(Register(Connect(), "New", "another one"), EErrorCode::Ok);
+        {
+            auto known = Server->In().Database.Select(
+                "SELECT login, nick, hero FROM accounts JOIN players USING (player) WHERE hero = 'Ann'");
+            ASSERT_TRUE(known.Next());
+            EXPECT_EQ(known.Text(0), "Ann");
+        }
+        Tamper("UPDATE accounts SET first = NULL, password = (SELECT password FROM accounts WHERE login = 'New')"
+               " WHERE login = 'Ann'");
+        auto& client = Connect();
+        ASSERT_EQ(Login(client, "Ann", "another one"), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client)._id, id);
+    }
+
     TEST_F(StorageTest, TheLeagueIsTheAskersForHisRequestOnly)
     {
         auto& ann = Play("Ann");
