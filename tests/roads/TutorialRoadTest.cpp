@@ -8,6 +8,7 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/chests/BoxController.h"
 #include "client/base/citizens/SimulyantProfile.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
@@ -30,6 +31,7 @@
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/RaycastExt.h"
 #include "client/tutorial/DialogLogicExt.h"
@@ -263,6 +265,10 @@ namespace Trelvane::Roads
             player.PlayUntil("harvester",
                              [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
             player.Look("Harvester", 2);
+            const auto harvester = PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).front();
+            const auto isInIt = [at = ServerComponentsExt::GetPosition(*harvester)](const auto& tent)
+            { return ClientPositionExt::IsEqualXZ(tent->GetTransform().Position(), at, 4); };
+            EXPECT_TRUE(std::ranges::none_of(SimulyantsSystem::I->Palatkins, isInIt));
             player.Await("the builder's page is gone",
                          [] { return UIController::I->PageBelowHints() != ESubScreen::OuterRestore; });
             player.TakeTerra(MapPos(1, 0));

@@ -99,6 +99,16 @@ namespace Trelvane::Client
         tent.DestroyObject();
     }
 
+    void SimulyantsSystem::LeaveRuins()
+    {
+        for (const auto& tent : std::vector(Palatkins))
+            if (SleepingPlaces::IsAtRuin(tent->GetTransform().Position()))
+            {
+                PalatkaToGreed(false, *tent);
+                PalatkinsRemove(*tent);
+            }
+    }
+
     void SimulyantsSystem::PalatkinsOnBuild(bool active)
     {
         if (!active)

@@ -50,6 +50,7 @@ namespace Trelvane::Client
         I = this;
         ServerController::Game->OnUpdateDaylik.Add(this, &SimulyantsSystem::UpdateDaylik);
         ServerController::Game->OnUpdateDayliks.Add(this, &SimulyantsSystem::UpdateDayliks);
+        ServerController::Game->OnBuildingTemplate.Add(this, [this](const auto&) { LeaveRuins(); });
         GameEvents::OnTerraCaptured.Add(this, &SimulyantsSystem::OnTerraCaptured);
     }
 

@@ -103,6 +103,7 @@ namespace Trelvane::Client
         static void PalatkaToGreed(bool add, const PalatkaProfile& tent);
         void PalatkinsToGreed(bool add);
         void PalatkinsRemove(PalatkaProfile& tent);
+        void LeaveRuins(); // the chapters' ruins come when the tents are up
 
         static Routine AnyFreeGoto(Link<Object> item, float distance, std::function<void(SimulyantProfile&)> onPlace);
 
