@@ -331,7 +331,10 @@ namespace Trelvane::Client
     {
         CountShot();
         AttackEffect.ShowExt(GetTransform());
-        CombatLogic2::MagicDamage(*Player, hand_, AttackRange(), targets,
+        // Whom he may strike he reaches, though the middle of a large body, or of one below him, is farther than that.
+        const auto* main = GetMainTarget();
+        const float toMain = main ? Vector3::Distance(Player->GetCenter(), main->Position()) + 0.01F : 0;
+        CombatLogic2::MagicDamage(*Player, hand_, std::max(AttackRange(), toMain), targets,
                                   [effect = AttackEffect](const CalcResult2& result)
                                   {
                                       if (const Person* struck = result.Player2.Player)

@@ -59,19 +59,22 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return hits > before; }));
     }
 
-    // His blow goes by the middle, and would not reach it.
-    TEST_F(StBaseTest, AGunFiresAtABodyThatIsNearOnlyByItsWidth)
+    // A blow, and the strike of a staff, go by the middle.
+    TEST_F(StBaseTest, ABodyThatIsNearOnlyByItsWidthIsStruckAllTheSame)
     {
-        auto& hero = *PutHero({}, EWeapon::Goliath).Person;
-        auto& target = Put(EFraction::Enemy, {0, 0, 4}, Dummy());
-        target.IsCanAttack = false;
-        target.GetTransform().SetScale({5, 1, 5});
-        target.Size = 1;
-        Wait(FrameSeconds);
-        const float surface = target.GetCollider()->Box().Least().Z;
-        ASSERT_LT(surface, hero.CombatProfile->Attack.AttackDistance.GetValue());
-        MakeSure(hero);
-        EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 10));
+        for (const auto& [weapon, distance] : {std::pair(EWeapon::Goliath, 4.0F), {EWeapon::Haze, 6.5F}})
+        {
+            SCOPED_TRACE(NameOf(weapon));
+            auto& hero = *PutHero({}, weapon).Person;
+            auto& target = Put(EFraction::Enemy, {0, 0, distance}, Dummy());
+            target.IsCanAttack = false;
+            target.GetTransform().SetScale({5, 1, 5});
+            target.Size = 1;
+            MakeSure(hero);
+            EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 10));
+            hero.GetObject().DestroyNow();
+            target.GetObject().DestroyNow();
+        }
     }
 
     TEST_F(StBaseTest, AnEdgeBesideHisSightStopsNoBullet)
