@@ -26,11 +26,6 @@ namespace Trelvane::Client
     {
         constexpr float VisionWithoutProfile = 5;
         constexpr float ForgetSeconds = 5; // without anybody in sight, after which there is nobody
-
-        bool IsNoBuilding(const Person& person)
-        {
-            return person.Id != EMob::Building;
-        }
     }
 
     void DetectorPlayer::OnWake()
@@ -73,7 +68,11 @@ namespace Trelvane::Client
     {
         auto& hero = *Player;
         auto& list = *hero.TargetsList;
-        Detector::FindEnemy(&hero, hero.IsRanged(), 0, IsNoBuilding);
+        for (const auto& duel : duels_)
+            if (duel.Rival && Avoids(*duel.Rival))
+                list.Remove(*duel.Rival);
+        Detector::FindEnemy(&hero, hero.IsRanged(), 0,
+                            [this](const Person& enemy) { return enemy.Id != EMob::Building && !Avoids(enemy); });
         if (list.MainPerson())
             lastSight_ = Times::TimeFromStartup;
         const bool isAlone = Times::TimeFromStartup - lastSight_ > ForgetSeconds;
@@ -115,6 +114,7 @@ namespace Trelvane::Client
         if (!resetMainTarget)
             return;
         mainTarget_ = target;
+        std::erase_if(duels_, [target](const Duel& duel) { return duel.Rival == target; }); // he is to try it again
         ShowMainTarget();
     }
 

@@ -72,13 +72,26 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        struct Duel
+        {
+            Link<Person> Rival;
+            float LeastLife = 1;   // how far he has got him down ...
+            float VainSeconds = 0; // ... and for how long no further
+        };
+
         void KeepChosenTarget();
+        void WeighDuel();
+        bool IsInVain(const Person& rival) const;
+        bool Avoids(const Person& enemy) const;
+        Person* NearestEnemy() const;
+        void KeepAway();
         bool Steer();
         bool SteerRun();
         void SteerNearTarget();
         Routine RunAfterCountdown();
 
         Link<Person> mainTarget_, currentTarget_;
+        std::vector<Duel> duels_; // those that he has fought on his own
         std::vector<TargetDescription> ringed_;
         float lastSight_ = -1000; // of any enemy
         float nextPendelj_ = 0;

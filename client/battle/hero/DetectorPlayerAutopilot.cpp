@@ -1,6 +1,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/buildings/ZHealerController.h"
+#include "client/battle/hero/Detector.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
@@ -50,9 +51,77 @@ namespace Trelvane::Client
         }
     }
 
+    // ---- fights in vain ----
+
+    // Some heal faster than he hurts them, and don't get at him: a guard behind his border, or one whom he slows down.
+    // To them he goes near, so that there is an end. A pyramid can't follow him, and he leaves her alone; the waves of
+    // her land come all the same, and with the last one she is gone.
+    void DetectorPlayer::WeighDuel()
+    {
+        constexpr float progress = 0.05F, recovery = 0.5F;
+
+        const bool isSent = Movement->MoveState == EMoveState::ToClick ||
+                            Movement->MoveState == EMoveState::ToJoystik ||
+                            Movement->MoveState == EMoveState::ToDoubleTarget;
+        auto* rival = currentTarget_ ? currentTarget_.Get() : mainTarget_.Get();
+        if (!PlayerOptions::I().AutoRun || isSent || !rival ||
+            (!currentTarget_ && Player->GetDistance(*rival) > AutoMoveMaxAttackRadius))
+            return;
+        std::erase_if(duels_, [](const Duel& duel) { return !duel.Rival; });
+        auto found = std::ranges::find_if(duels_, [rival](const Duel& duel) { return duel.Rival == rival; });
+        if (found == duels_.end())
+            found = duels_.insert(found, Duel{.Rival = rival});
+        const float life = rival->GetHealthCoef();
+        if (life < found->LeastLife - progress || life > found->LeastLife + recovery)
+        {
+            found->LeastLife = life;
+            found->VainSeconds = 0;
+        }
+        found->VainSeconds += Clock::FrameSeconds();
+        if (Avoids(*rival))
+            ClearTargets();
+    }
+
+    bool DetectorPlayer::IsInVain(const Person& rival) const
+    {
+        constexpr float patience = 25;
+        const auto found = std::ranges::find_if(duels_, [&rival](const Duel& duel) { return duel.Rival == &rival; });
+        return found != duels_.end() && found->VainSeconds > patience;
+    }
+
+    bool DetectorPlayer::Avoids(const Person& enemy) const
+    {
+        const bool isRooted = enemy.Mob() && enemy.CombatProfile && enemy.CombatProfile->Common.Movement.V <= 0;
+        return isRooted && PlayerOptions::I().AutoRun && IsInVain(enemy);
+    }
+
+    Person* DetectorPlayer::NearestEnemy() const
+    {
+        Person* nearest = nullptr;
+        PersonList::I().ForEachEnemy(Player->GetEFraction(),
+                                     [&](Person& enemy)
+                                     {
+                                         if (enemy.CurPersonRace != EPersonRace::Turret && !Avoids(enemy) &&
+                                             (!nearest || Player->GetDistance(enemy) < Player->GetDistance(*nearest)))
+                                             nearest = &enemy;
+                                     });
+        return nearest;
+    }
+
+    // Where he has nothing else to do.
+    void DetectorPlayer::KeepAway()
+    {
+        constexpr float outOfSight = 13; // of a pyramid
+
+        for (const auto& duel : duels_)
+            if (duel.Rival && Avoids(*duel.Rival) && Player->GetDistance(*duel.Rival) < outOfSight)
+                return MoveToTargetInAutoRadius(duel.Rival->Position(), outOfSight, outOfSight, EMoveState::AutoRun);
+    }
+
     // One frame of the autopilot; true when he may also close in on his main target.
     bool DetectorPlayer::Steer()
     {
+        WeighDuel();
         // Nobody runs into a fight while he is taught something, or chooses his prizes. Those that are about to come
         // would wait for the end of the next fight, too: until then he only goes for whom he sees, and for what lies
         // there.
@@ -128,7 +197,7 @@ namespace Trelvane::Client
     Transform* DetectorPlayer::GetRunTarget()
     {
         if (IsTargetNotActive(mainTarget_))
-            mainTarget_ = PersonList::I().GetNearestEnemy(Player->Position(), Player->GetEFraction(), false);
+            mainTarget_ = NearestEnemy();
         if (mainTarget_)
             return &mainTarget_->GetTransform();
         return PlayerOptions::I().ShowTarget ? GuideTarget() : nullptr;
@@ -138,8 +207,8 @@ namespace Trelvane::Client
     {
         const auto* target = GetRunTarget();
         if (!target)
-            return;
-        const bool isHidden = mainTarget_ && !Player->TargetsList->MainPerson();
+            return KeepAway();
+        const bool isHidden = mainTarget_ && !Detector::CheckTarget(*Player, mainTarget_);
         if (!isHidden && Player->GetDistance(*target) < AutoMoveRadius)
         {
             Movement->MoveState = EMoveState::NearTarget;
@@ -165,7 +234,7 @@ namespace Trelvane::Client
         OnPendelj();
         co_await Seconds{AutoRunDelayTime};
 
-        mainTarget_ = PersonList::I().GetNearestEnemy(Player->Position(), Player->GetEFraction(), false);
+        mainTarget_ = NearestEnemy();
         if (mainTarget_)
             MoveToTargetInAutoRadius(mainTarget_, Anywhere, EMoveState::AutoRun);
         else if (GuideTarget() && DaylikTaskInformer::I && DaylikTaskInformer::I->IsCanGoto())
@@ -217,9 +286,11 @@ namespace Trelvane::Client
 
     float DetectorPlayer::GetAutoTargetRadius() const
     {
-        // On his own he goes all the way to whom something hides from him. Once he sees him, "Auto target" stops him.
+        // On his own he goes all the way to whom something hides from him, and to whom he hurts in vain. Otherwise
+        // "Auto target" stops him.
         const auto& options = PlayerOptions::I();
-        if (options.AutoRun && options.AutoTarget && mainTarget_ && !Player->TargetsList->MainPerson())
+        if (options.AutoRun && options.AutoTarget && mainTarget_ &&
+            (IsInVain(*mainTarget_) || !Detector::CheckTarget(*Player, mainTarget_)))
             return InsideReach;
         const auto& profile = *Player->CombatProfile;
         const bool isMelee = profile.WeaponCombination == EWeaponCombination::None || profile.IsSwordCombination();

@@ -1,7 +1,10 @@
 #include "client/battle/hero/Detector.h"
 
 #include "client/battle/Arena.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/TargetsList.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "platform/maths/Maths.h"
 #include "platform/physics/Collider.h"
@@ -76,5 +79,42 @@ namespace Trelvane::Client
             hero.GetObject().DestroyNow();
             enemy.GetObject().DestroyNow();
         }
+    }
+
+    // A pyramid heals faster than a light weapon hurts her, and can't follow him.
+    TEST_F(DetectorTest, OnHisOwnHeLeavesAPyramidThatHeHurtsInVainButFightsWhomThePlayerPointsOut)
+    {
+        PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true;
+        auto& hero = PutHero({}, EWeapon::Goliath);
+        hero.Person->IsImmortal = true;
+        auto rooted = Plain();
+        rooted->Common.TotalDurability.V = 1e6F;
+        rooted->Common.Movement.V = 0;
+        auto& pyramid = PutMob(EMob::BugTank, EFraction::Enemy, {0, 0, 3.5F});
+        pyramid.InitCastProfile(rooted, -1);
+        ASSERT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &pyramid; }));
+        EXPECT_TRUE(WaitUntil([&] { return hero.Person->GetDistance(pyramid) > 12; }, 60));
+        EXPECT_FALSE(hero.Person->TargetsList->MainPerson());
+
+        auto& other = Put(EFraction::Enemy, {0, 0, 5});
+        EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &other; }, 15));
+        other.GetObject().DestroyNow();
+        hero.Detector->SetMainTarget(&pyramid, true);
+        EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &pyramid; }, 15));
+    }
+
+    // A guard strikes nobody beyond his border, and heals: he could be shot at for ever.
+    TEST_F(DetectorTest, OnHisOwnHeGoesToAGuardWhomHeHurtsInVain)
+    {
+        PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true;
+        const MapPos land{3, 3};
+        const auto border = ClientPositionExt::GetCentrPos(land) + Vector3::Forward * 15;
+        auto& guard = PutMob(EMob::BugTank, EFraction::Enemy, border - Vector3::Forward * 2);
+        auto tough = Plain();
+        tough->Common.TotalDurability.V = 1e6F;
+        guard.InitCastProfile(tough, -1);
+        guard.Mob()->SetMoveTypeWarpToBase(guard.Position(), land);
+        auto& hero = PutHero(border + Vector3::Forward * 2, EWeapon::Goliath);
+        EXPECT_TRUE(WaitUntil([&] { return ClientPositionExt::IsOnLand(land, hero.Person->Position()); }, 40));
     }
 }
