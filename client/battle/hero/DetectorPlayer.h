@@ -81,6 +81,7 @@ namespace Trelvane::Client
 
         void KeepChosenTarget();
         void WeighDuel();
+        bool IsOnHisOwn() const;
         bool IsInVain(const Person& rival) const;
         bool Avoids(const Person& enemy) const;
         Person* NearestEnemy() const;

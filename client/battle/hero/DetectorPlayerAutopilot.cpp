@@ -60,12 +60,8 @@ namespace Trelvane::Client
     {
         constexpr float progress = 0.05F, recovery = 0.5F;
 
-        const bool isSent = Movement->MoveState == EMoveState::ToClick ||
-                            Movement->MoveState == EMoveState::ToJoystik ||
-                            Movement->MoveState == EMoveState::ToDoubleTarget;
         auto* rival = currentTarget_ ? currentTarget_.Get() : mainTarget_.Get();
-        if (!PlayerOptions::I().AutoRun || isSent || !rival ||
-            (!currentTarget_ && Player->GetDistance(*rival) > AutoMoveMaxAttackRadius))
+        if (!IsOnHisOwn() || !rival || (!currentTarget_ && Player->GetDistance(*rival) > AutoMoveMaxAttackRadius))
             return;
         std::erase_if(duels_, [](const Duel& duel) { return !duel.Rival; });
         auto found = std::ranges::find_if(duels_, [rival](const Duel& duel) { return duel.Rival == rival; });
@@ -82,6 +78,14 @@ namespace Trelvane::Client
             ClearTargets();
     }
 
+    // Where the player sends him he fights whom he meets.
+    bool DetectorPlayer::IsOnHisOwn() const
+    {
+        const auto state = Movement->MoveState;
+        return PlayerOptions::I().AutoRun && state != EMoveState::ToClick && state != EMoveState::ToJoystik &&
+               state != EMoveState::ToDoubleTarget;
+    }
+
     bool DetectorPlayer::IsInVain(const Person& rival) const
     {
         constexpr float patience = 25;
@@ -92,7 +96,7 @@ namespace Trelvane::Client
     bool DetectorPlayer::Avoids(const Person& enemy) const
     {
         const bool isRooted = enemy.Mob() && enemy.CombatProfile && enemy.CombatProfile->Common.Movement.V <= 0;
-        return isRooted && PlayerOptions::I().AutoRun && IsInVain(enemy);
+        return isRooted && IsOnHisOwn() && IsInVain(enemy);
     }
 
     Person* DetectorPlayer::NearestEnemy() const

@@ -99,6 +99,9 @@ namespace Trelvane::Client
         auto& other = Put(EFraction::Enemy, {0, 0, 5});
         EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &other; }, 15));
         other.GetObject().DestroyNow();
+        hero.SetMovementTarget(pyramid.Position() + Vector3::Right * 2, EMoveState::ToClick);
+        EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &pyramid; }, 15)) << "he is sent there";
+        EXPECT_TRUE(WaitUntil([&] { return hero.Person->GetDistance(pyramid) > 12; }, 30));
         hero.Detector->SetMainTarget(&pyramid, true);
         EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &pyramid; }, 15));
     }
