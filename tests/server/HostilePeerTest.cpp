@@ -336,7 +336,7 @@ namespace Trelvane::Server
     TEST_F(HostilePeerTest, ALargeAnswerCountsAsSeveralRequests)
     {
         constexpr int asked = 300, most = 100;
-        Settings.RequestsPerSecond = 50;
+        Settings.RequestsPerSecond = 1; // a slow machine would allow more while it answers
         Settings.RequestsAtOnce = asked;
         Restart();
         auto &ann = Play("Ann"), &bob = Play("Bob");
