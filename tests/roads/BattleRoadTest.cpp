@@ -80,11 +80,14 @@ namespace Trelvane::Roads
         {
             HeroUnit().IsNoDamage = false;
             HeroUnit().IsCanAttack = false;
+            std::vector<Link<Person>> beetles;
             for (int i = 0; i < 3; ++i)
-                Summon(EMob::BugWarrior, 2);
+                beetles.emplace_back(Summon(EMob::BugWarrior, 2).Person);
             player.Await("his fall",
-                         []
+                         [&]
                          {
+                             for (const auto& beetle : beetles)
+                                 beetle->Rescue(); // an ally breaks their arms, and then their blows are worth nothing
                              if (!HeroUnit().IsDead())
                                  HeroUnit().SetHealthCoef(0.001F);
                              return HeroUnit().IsDead();
