@@ -51,6 +51,7 @@ namespace Trelvane
         std::atomic<bool> IsCut = false;
         std::atomic<int> PercentLost = 0;
         std::atomic<int> BytesPerSecond = 0; // towards the clients; 0: as fast as they come
+        std::atomic<int> BytesQueued = 0;    // by a slow line, from the start
 
         // As a router does that was started anew: the links that stand are dead from now on.
         void ForgetPorts() { isToForget_ = true; }
@@ -133,6 +134,7 @@ namespace Trelvane
             const int rate = BytesPerSecond;
             if (over != front_ || rate == 0)
                 return Send(over, data, to);
+            BytesQueued += static_cast<int>(length);
             const auto free = std::max(Clock::now(), queue_.empty() ? Clock::time_point() : queue_.back().Due);
             queue_.push_back({free + std::chrono::microseconds(length * 1'000'000 / rate), to, std::move(data)});
         }

@@ -119,15 +119,12 @@ namespace Trelvane::Network
     Host::Event Host::Next(uint32_t milliseconds)
     {
         ENetEvent event{};
-        servedLimits = &limits_;
-        KeepPace();
-        int served = enet_host_service(host_, &event, 0);
+        int served = Serve(&event);
         if (served == 0 && milliseconds > 0)
         {
             pollfd socket{host_->socket, POLLIN, 0};
             ::poll(&socket, 1, static_cast<int>(milliseconds));
-            KeepPace();
-            served = enet_host_service(host_, &event, 0);
+            served = Serve(&event);
         }
         if (served <= 0)
             return {};
@@ -145,9 +142,41 @@ namespace Trelvane::Network
 
     void Host::TakeIn()
     {
+        Serve(nullptr);
+    }
+
+    int Host::Serve(ENetEvent* event)
+    {
         servedLimits = &limits_;
         KeepPace();
-        enet_host_service(host_, nullptr, 0);
+        if (!event || enet_list_empty(&host_->dispatchQueue)) // else it only hands over what has arrived before
+            GiveTime();
+        return enet_host_service(host_, event, 0);
+    }
+
+    // The library repeats what is not confirmed in the time that this took when it was sent. But a long answer fills a
+    // slow line for seconds: all of it would be repeated many times, and what follows would wait behind that. So what
+    // is on its way gets the time that confirmations take by now.
+    void Host::GiveTime()
+    {
+        constexpr uint32_t patience = 250; // milliseconds: a slow line takes so long for one datagram
+
+        auto connected = host_->connectedPeers;
+        for (auto* peer = host_->peers; connected > 0 && peer < host_->peers + host_->peerCount; ++peer)
+        {
+            if (peer->state != ENET_PEER_STATE_CONNECTED && peer->state != ENET_PEER_STATE_DISCONNECT_LATER)
+                continue;
+            --connected;
+            const auto time = peer->roundTripTime + 4 * peer->roundTripTimeVariance + patience;
+            auto* const end = enet_list_end(&peer->sentReliableCommands);
+            for (auto* sent = enet_list_previous(end); sent != end; sent = enet_list_previous(sent))
+            {
+                auto& timeout = reinterpret_cast<ENetOutgoingCommand*>(sent)->roundTripTimeout;
+                if (timeout >= time) // and so have those before it
+                    break;
+                timeout = time;
+            }
+        }
     }
 
     void Host::Wait(int other, int milliseconds)

@@ -58,6 +58,9 @@ namespace Trelvane::Network
     private:
         Host(ENetHost* host, uint32_t silenceEnds) : host_(host), silenceEnds_(silenceEnds) {}
 
+        int Serve(ENetEvent* event);
+        void GiveTime();
+
         ENetHost* host_;
         uint32_t silenceEnds_; // milliseconds
         Limits limits_;

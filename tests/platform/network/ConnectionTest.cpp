@@ -223,6 +223,7 @@ namespace Trelvane::Network
         line.BytesPerSecond = 8'000;
         Client_.SendOperation(Operation::Game, {{0, Bytes(25'000)}}); // comes back twice
         EXPECT_TRUE(Until([&] { return !Client_.Events.empty(); }));
+        EXPECT_LT(line.BytesQueued, 200'000) << "all is sent again and again: what follows would wait behind it";
     }
 
     TEST(CipherTest, RefusesWhatWasChangedRepeatedOrLeftOut)
