@@ -127,8 +127,13 @@ namespace Trelvane
         void Pass(int from, int over, const sockaddr_in& to)
         {
             std::vector<char> data(65536);
-            const auto length = ::recv(from, data.data(), data.size(), 0);
-            if (length < 0 || IsCut || random_.Next(100) < PercentLost)
+            sockaddr_in sender{};
+            socklen_t size = sizeof(sender);
+            const auto length =
+                ::recvfrom(from, data.data(), data.size(), 0, reinterpret_cast<sockaddr*>(&sender), &size);
+            // What is still sent to a client that has gone may come here: its port can be one of ours by now.
+            const bool isStray = over == front_ && sender.sin_port != server_.sin_port;
+            if (length < 0 || isStray || IsCut || random_.Next(100) < PercentLost)
                 return;
             data.resize(static_cast<size_t>(length));
             const int rate = BytesPerSecond;
