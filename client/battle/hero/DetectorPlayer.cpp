@@ -36,6 +36,8 @@ namespace Trelvane::Client
         for (const auto& view : {FarAngleDetector, NearAngleDetector})
             if (view && Player)
                 view->SelfRoot = &Player->GetTransform();
+        if (Player)
+            Player->OnDie.Add(this, [this](Person&, Person* killer) { RememberFall(killer); });
     }
 
     void DetectorPlayer::OnFrame()

@@ -77,12 +77,17 @@ namespace Trelvane::Client
             Link<Person> Rival;
             float LeastLife = 1;   // how far he has got him down ...
             float VainSeconds = 0; // ... and for how long no further
+            int Falls = 0;         // of the hero, to him
+            float LastFall = 0;
         };
 
         void KeepChosenTarget();
+        Duel& DuelWith(Person& rival);
         void WeighDuel();
+        void RememberFall(Person* killer);
         bool IsOnHisOwn() const;
         bool IsInVain(const Person& rival) const;
+        bool IsStronger(const Person& rival) const;
         bool Avoids(const Person& enemy) const;
         Person* NearestEnemy() const;
         void KeepAway();

@@ -63,19 +63,32 @@ namespace Trelvane::Client
         auto* rival = currentTarget_ ? currentTarget_.Get() : mainTarget_.Get();
         if (!IsOnHisOwn() || !rival || (!currentTarget_ && Player->GetDistance(*rival) > AutoMoveMaxAttackRadius))
             return;
-        std::erase_if(duels_, [](const Duel& duel) { return !duel.Rival; });
-        auto found = std::ranges::find_if(duels_, [rival](const Duel& duel) { return duel.Rival == rival; });
-        if (found == duels_.end())
-            found = duels_.insert(found, Duel{.Rival = rival});
+        auto& duel = DuelWith(*rival);
         const float life = rival->GetHealthCoef();
-        if (life < found->LeastLife - progress || life > found->LeastLife + recovery)
+        if (life < duel.LeastLife - progress || life > duel.LeastLife + recovery)
         {
-            found->LeastLife = life;
-            found->VainSeconds = 0;
+            duel.LeastLife = life;
+            duel.VainSeconds = 0;
         }
-        found->VainSeconds += Clock::FrameSeconds();
+        duel.VainSeconds += Clock::FrameSeconds();
         if (Avoids(*rival))
             ClearTargets();
+    }
+
+    DetectorPlayer::Duel& DetectorPlayer::DuelWith(Person& rival)
+    {
+        std::erase_if(duels_, [](const Duel& duel) { return !duel.Rival; });
+        const auto found = std::ranges::find_if(duels_, [&rival](const Duel& duel) { return duel.Rival == &rival; });
+        return found != duels_.end() ? *found : duels_.emplace_back(Duel{.Rival = &rival});
+    }
+
+    void DetectorPlayer::RememberFall(Person* killer)
+    {
+        if (!killer || !Movement->IsLocalPlayer || !IsOnHisOwn())
+            return;
+        auto& duel = DuelWith(*killer);
+        ++duel.Falls;
+        duel.LastFall = Times::TimeFromStartup;
     }
 
     // Where the player sends him he fights whom he meets.
@@ -93,10 +106,23 @@ namespace Trelvane::Client
         return found != duels_.end() && found->VainSeconds > patience;
     }
 
+    // He has fallen to him again, a short while ago.
+    bool DetectorPlayer::IsStronger(const Person& rival) const
+    {
+        constexpr int falls = 2;
+        constexpr float memory = 300;
+        const auto found = std::ranges::find_if(duels_, [&rival](const Duel& duel) { return duel.Rival == &rival; });
+        return found != duels_.end() && found->Falls >= falls && Times::TimeFromStartup - found->LastFall < memory;
+    }
+
+    // Whom he fights in vain and who can't follow him, and who is stronger and leaves everybody in peace.
     bool DetectorPlayer::Avoids(const Person& enemy) const
     {
+        if (!IsOnHisOwn())
+            return false;
         const bool isRooted = enemy.Mob() && enemy.CombatProfile && enemy.CombatProfile->Common.Movement.V <= 0;
-        return isRooted && IsOnHisOwn() && IsInVain(enemy);
+        const bool isFighting = enemy.TargetsList && enemy.TargetsList->MainPerson();
+        return (isRooted && IsInVain(enemy)) || (!isFighting && IsStronger(enemy));
     }
 
     Person* DetectorPlayer::NearestEnemy() const

@@ -112,6 +112,7 @@ namespace Trelvane::Client
         void LookAround();
         void LeaveVisitedTerras(const TerraDataBehaviour* current);
         void Walk();
+        void AskForWay();
         void PutAt(Vector3 position);
         static Routine RunOut(Link<PlayerOriginal> hero, float delay);
         void LeaveCapsule();
@@ -119,6 +120,9 @@ namespace Trelvane::Client
 
         std::string fighting_; // the id of the hero whose profile the unit has
         Vector3 mTarget_;      // zero until the first order
+        Vector3 heldAt_;       // he has got no farther from there ...
+        float heldSince_ = 0;  // ... since then
+        float asksUntil_ = 0;  // for room to pass
         MapPos playerCurrentTerrain_{-1, -1};
         std::vector<Link<TerraDataBehaviour>> visitedTerras_; // whose spawn points he has opened
         FrameSkiper halfSecond_;

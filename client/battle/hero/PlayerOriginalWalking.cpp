@@ -123,6 +123,7 @@ namespace Trelvane::Client
     void PlayerOriginal::Walk()
     {
         Person->SetMovement(0);
+        AskForWay();
         auto& place = GetTransform();
         auto way = mTarget_ == Vector3::Zero ? Vector3::Zero : mTarget_ - place.Position();
         way.Y = 0;
@@ -144,6 +145,26 @@ namespace Trelvane::Client
         Agent->Turns = !isWatching;
         if (isWatching)
             SceneComponentsExt::RotateSmooth(place, watched->GetTransform(), RotateSpeed);
+    }
+
+    // Citizens and allies who have come to rest in a narrow place would hold him up for ever: a moment later they step
+    // aside. In a fight nobody does.
+    void PlayerOriginal::AskForWay()
+    {
+        constexpr float patience = 1.5F, asking = 3, progress = 0.5F;
+
+        const auto place = GetTransform().Position();
+        const float now = Times::TimeFromStartup;
+        const bool isOnHisWay = Agent->HasPath() && !Agent->IsStopped && Agent->RemainingDistance() > progress;
+        if (!isOnHisWay || Detector->CurrentTarget() || Vector3::Distance(place, heldAt_) > progress)
+        {
+            heldAt_ = place;
+            heldSince_ = now;
+        }
+        else if (now - heldSince_ > patience)
+            asksUntil_ = now + asking;
+        if (now < asksUntil_ && !Detector->CurrentTarget())
+            Agent->Priority = 0;
     }
 
     // ---- terras ----

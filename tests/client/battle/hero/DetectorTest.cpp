@@ -106,6 +106,32 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &pyramid; }, 15));
     }
 
+    // Else he would run into the same blows again and again, while his rival heals.
+    TEST_F(DetectorTest, OnHisOwnHeDoesNotWakeWhoHasFelledHimTwice)
+    {
+        PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true;
+        auto& hero = PutHero({});
+        auto tough = Plain();
+        tough->Common.TotalDurability.V = 1e6F;
+        auto& rival = Put(EFraction::Enemy, {0, 0, 3}, tough);
+        const auto& target = [&]() -> const Person* { return hero.Detector->CurrentTarget(); };
+        const auto fall = [&]
+        {
+            ASSERT_TRUE(WaitUntil([&] { return target() == &rival; }, 15));
+            hero.Person->Death(&rival, false);
+            hero.Respawn(false);
+        };
+        fall();
+        fall();
+        EXPECT_TRUE(WaitUntil([&] { return hero.Person->GetDistance(rival) > 12; }, 30));
+        EXPECT_NE(target(), &rival);
+
+        auto& friendly = Put(EFraction::Player, rival.Position() + Vector3::Forward);
+        friendly.IsCanAttack = false;
+        rival.TargetsList->SetMainTarget(rival, &friendly);
+        EXPECT_TRUE(WaitUntil([&] { return target() == &rival; }, 30)) << "he lets a friend down";
+    }
+
     // A guard strikes nobody beyond his border, and heals: he could be shot at for ever.
     TEST_F(DetectorTest, OnHisOwnHeGoesToAGuardWhomHeHurtsInVain)
     {

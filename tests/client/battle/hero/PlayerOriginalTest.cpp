@@ -72,6 +72,23 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(PlayerOriginalTest, FriendsWhoStandInANarrowWayLetHimThrough)
+    {
+        const std::vector<MeshShape> land{{.Size = {50, 0.2F, 50}, .Position = {0, -0.1F, 0}},
+                                          {.Size = {10, 4, 4}, .Position = {6, 2, 5}},
+                                          {.Size = {10, 4, 4}, .Position = {-6, 2, 5}}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build(land), {}, 0}}, {{}, {60, 20, 60}});
+        Navigation::Use(mesh);
+        auto& hero = PutHero({});
+        for (const float side : {-0.3F, 0.3F})
+            Put(EFraction::Player, {side, 0, 5}).IsCanAttack = false;
+        const Vector3 goal{0, 0, 12};
+        hero.SetMovementTarget(goal, EMoveState::ToClick);
+        ASSERT_TRUE(WaitUntil([&] { return hero.MoveState == EMoveState::No; }, 15));
+        EXPECT_LT(Vector3::Distance(PlayerLinks::PlayerPosition, goal), 1);
+    }
+
     TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
     {
         PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true; // a shotgun pushes it out of range
