@@ -138,8 +138,23 @@ namespace Trelvane::Platform
             const auto made = (ground_ - before) / seconds;
             if (Flat(made).SqrLength() < velocity_.SqrLength()) // a wall has slowed it down
                 velocity_ = Flat(made);
+            const float speed = made.Length();
+            LeaveWall(speed < 0.2F * wanted.Length() && speed < 0.5F * way.Length() / seconds, seconds);
         }
         Show(seconds);
+    }
+
+    // Others have pushed it off its line, behind a corner that its path knows nothing of: it needs another one from
+    // here.
+    void NavAgent::LeaveWall(bool isHeld, float seconds)
+    {
+        constexpr float patience = 0.5F;
+
+        heldSeconds_ = isHeld ? heldSeconds_ + seconds : 0;
+        if (heldSeconds_ < patience || !HasPath() || !navigation_->MayRecheckPath())
+            return;
+        heldSeconds_ = 0;
+        SetDestination(destination_);
     }
 
     // A path that is still open is kept: to find all of them anew at every change of the mesh would take too long.

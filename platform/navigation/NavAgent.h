@@ -55,6 +55,7 @@ namespace Trelvane::Platform
 
         void Step(float seconds);
         void FollowMesh();
+        void LeaveWall(bool isHeld, float seconds);
         bool IsPathOpen() const;
         Vector3 WantedVelocity(float seconds);
         Vector3 AwayFromOthers(Vector3 wanted) const;
@@ -68,7 +69,8 @@ namespace Trelvane::Platform
         Vector3 ground_; // where it stands on the mesh
         Vector3 shown_;  // where it has put its object
         Vector3 velocity_;
-        int version_ = -1; // of the mesh that it knows
+        float heldSeconds_ = 0; // by a wall
+        int version_ = -1;      // of the mesh that it knows
         bool isOnMesh_ = false;
         bool isLost_ = false;
     };

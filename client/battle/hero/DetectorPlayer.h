@@ -78,16 +78,16 @@ namespace Trelvane::Client
             float LeastLife = 1;   // how far he has got him down ...
             float VainSeconds = 0; // ... and for how long no further
             int Falls = 0;         // of the hero, to him
-            float LastFall = 0;
+            float LeftAt = -1000;  // when he last gave him up
         };
 
         void KeepChosenTarget();
         Duel& DuelWith(Person& rival);
         void WeighDuel();
         void RememberFall(Person* killer);
+        static void GiveUp(Duel& duel);
         bool IsOnHisOwn() const;
         bool IsInVain(const Person& rival) const;
-        bool IsStronger(const Person& rival) const;
         bool Avoids(const Person& enemy) const;
         Person* NearestEnemy() const;
         void KeepAway();

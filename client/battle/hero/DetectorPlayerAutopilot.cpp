@@ -39,10 +39,16 @@ namespace Trelvane::Client
         constexpr float OrderInterval = 1;
         constexpr float NearEnough = 0.5f, InsideReach = 0.1f; // of the distance that he wants to keep
         constexpr float LongRange = 6;
+        constexpr float Patience = 25; // seconds of a fight without an end in sight
 
         Transform* GuideTarget()
         {
             return DaylikTaskInformer::ActiveTaskTarget;
+        }
+
+        bool IsRooted(const Person& enemy)
+        {
+            return enemy.Mob() && enemy.CombatProfile && enemy.CombatProfile->Common.Movement.V <= 0;
         }
 
         bool IsStanding(const PlayerOriginal& hero)
@@ -61,7 +67,8 @@ namespace Trelvane::Client
         constexpr float progress = 0.05F, recovery = 0.5F;
 
         auto* rival = currentTarget_ ? currentTarget_.Get() : mainTarget_.Get();
-        if (!IsOnHisOwn() || !rival || (!currentTarget_ && Player->GetDistance(*rival) > AutoMoveMaxAttackRadius))
+        const bool isOnHisWay = !currentTarget_ && !IsStanding(*Movement);
+        if (!IsOnHisOwn() || !rival || (isOnHisWay && Player->GetDistance(*rival) > AutoMoveMaxAttackRadius))
             return;
         auto& duel = DuelWith(*rival);
         const float life = rival->GetHealthCoef();
@@ -71,6 +78,8 @@ namespace Trelvane::Client
             duel.VainSeconds = 0;
         }
         duel.VainSeconds += Clock::FrameSeconds();
+        if (duel.VainSeconds > 2 * Patience && !IsRooted(*rival)) // he has gone near, or found no way
+            GiveUp(duel);
         if (Avoids(*rival))
             ClearTargets();
     }
@@ -82,13 +91,18 @@ namespace Trelvane::Client
         return found != duels_.end() ? *found : duels_.emplace_back(Duel{.Rival = &rival});
     }
 
+    // The first time may have been bad luck.
     void DetectorPlayer::RememberFall(Person* killer)
     {
-        if (!killer || !Movement->IsLocalPlayer || !IsOnHisOwn())
-            return;
-        auto& duel = DuelWith(*killer);
-        ++duel.Falls;
-        duel.LastFall = Times::TimeFromStartup;
+        if (killer && Movement->IsLocalPlayer && ++DuelWith(*killer).Falls > 1)
+            GiveUp(DuelWith(*killer));
+    }
+
+    // For a while: he may be stronger then, or find a way.
+    void DetectorPlayer::GiveUp(Duel& duel)
+    {
+        duel.LeftAt = Times::TimeFromStartup;
+        duel.VainSeconds = 0;
     }
 
     // Where the player sends him he fights whom he meets.
@@ -101,28 +115,21 @@ namespace Trelvane::Client
 
     bool DetectorPlayer::IsInVain(const Person& rival) const
     {
-        constexpr float patience = 25;
         const auto found = std::ranges::find_if(duels_, [&rival](const Duel& duel) { return duel.Rival == &rival; });
-        return found != duels_.end() && found->VainSeconds > patience;
+        return found != duels_.end() && found->VainSeconds > Patience;
     }
 
-    // He has fallen to him again, a short while ago.
-    bool DetectorPlayer::IsStronger(const Person& rival) const
-    {
-        constexpr int falls = 2;
-        constexpr float memory = 300;
-        const auto found = std::ranges::find_if(duels_, [&rival](const Duel& duel) { return duel.Rival == &rival; });
-        return found != duels_.end() && found->Falls >= falls && Times::TimeFromStartup - found->LastFall < memory;
-    }
-
-    // Whom he fights in vain and who can't follow him, and who is stronger and leaves everybody in peace.
+    // Whom he has given up he fights again only where that one strikes himself, or anybody on his side.
     bool DetectorPlayer::Avoids(const Person& enemy) const
     {
-        if (!IsOnHisOwn())
+        constexpr float peace = 300;
+
+        const auto found = std::ranges::find_if(duels_, [&enemy](const Duel& duel) { return duel.Rival == &enemy; });
+        if (found == duels_.end() || !IsOnHisOwn())
             return false;
-        const bool isRooted = enemy.Mob() && enemy.CombatProfile && enemy.CombatProfile->Common.Movement.V <= 0;
-        const bool isFighting = enemy.TargetsList && enemy.TargetsList->MainPerson();
-        return (isRooted && IsInVain(enemy)) || (!isFighting && IsStronger(enemy));
+        if (IsRooted(enemy))
+            return found->VainSeconds > Patience;
+        return Times::TimeFromStartup - found->LeftAt < peace && enemy.AllowedAttackType == EAttackType::None;
     }
 
     Person* DetectorPlayer::NearestEnemy() const

@@ -179,6 +179,21 @@ namespace Trelvane::Platform
         EXPECT_FALSE(walker.SetDestination({0, 0, 5}));
     }
 
+    TEST_F(NavigationTest, WhoIsPushedBehindACornerFindsItsWayAgain)
+    {
+        Build();
+        auto& walker = Walker({11, 0, 3});
+        const Vector3 goal{4, 0, -5};
+        walker.SetDestination(goal);
+        while (walker.GetTransform().Position().Z > -1.5F)
+            Loop.RunFrame();
+        walker.Move({0, 0, 4});
+        walker.Move({-5, 0, 0}); // the wall is between them again
+        ASSERT_LT(walker.GetTransform().Position().X, 7);
+        Loop.RunFor(8);
+        EXPECT_LT(Vector3::Distance(walker.GetTransform().Position(), goal), 0.2F);
+    }
+
     TEST_F(NavigationTest, ObstaclesTurnWalkersAround)
     {
         Build();
