@@ -138,23 +138,26 @@ namespace Trelvane::Platform
             const auto made = (ground_ - before) / seconds;
             if (Flat(made).SqrLength() < velocity_.SqrLength()) // a wall has slowed it down
                 velocity_ = Flat(made);
-            const float speed = made.Length();
-            LeaveWall(speed < 0.2F * wanted.Length() && speed < 0.5F * way.Length() / seconds, seconds);
+            const float speed = wanted.Length(), progress = Vector3::Dot(Flat(made), wanted.Unit());
+            const float taken = Vector3::Dot(Flat(way) / seconds, wanted.Unit()) - progress; // by a wall
+            LeaveWall(progress < 0.2F * speed && taken > 0.01F * speed, seconds);
         }
         Show(seconds);
     }
 
-    // Others have pushed it off its line, behind a corner that its path knows nothing of: it needs another one from
-    // here.
+    // Others have pushed it off its line, or it has cut a corner, and a wall lies before the next one. From here there
+    // is another path, which may begin with that same corner.
     void NavAgent::LeaveWall(bool isHeld, float seconds)
     {
-        constexpr float patience = 0.5F;
+        constexpr float patience = 0.25F, beside = 0.3F;
 
         heldSeconds_ = isHeld ? heldSeconds_ + seconds : 0;
         if (heldSeconds_ < patience || !HasPath() || !navigation_->MayRecheckPath())
             return;
         heldSeconds_ = 0;
         SetDestination(destination_);
+        if (path_.Corners.size() > 2 && Vector3::Distance(ground_, path_.Corners[corner_]) < beside)
+            ground_ = path_.Corners[corner_++];
     }
 
     // A path that is still open is kept: to find all of them anew at every change of the mesh would take too long.

@@ -127,9 +127,9 @@ namespace Trelvane::Client
         const auto found = std::ranges::find_if(duels_, [&enemy](const Duel& duel) { return duel.Rival == &enemy; });
         if (found == duels_.end() || !IsOnHisOwn())
             return false;
-        if (IsRooted(enemy))
-            return found->VainSeconds > Patience;
-        return Times::TimeFromStartup - found->LeftAt < peace && enemy.AllowedAttackType == EAttackType::None;
+        const bool isLeft = Times::TimeFromStartup - found->LeftAt < peace;
+        return IsRooted(enemy) ? isLeft || found->VainSeconds > Patience
+                               : isLeft && enemy.AllowedAttackType == EAttackType::None;
     }
 
     Person* DetectorPlayer::NearestEnemy() const

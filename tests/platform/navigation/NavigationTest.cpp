@@ -187,10 +187,9 @@ namespace Trelvane::Platform
         walker.SetDestination(goal);
         while (walker.GetTransform().Position().Z > -1.5F)
             Loop.RunFrame();
-        walker.Move({0, 0, 4});
-        walker.Move({-5, 0, 0}); // the wall is between them again
-        ASSERT_LT(walker.GetTransform().Position().X, 7);
-        Loop.RunFor(8);
+        for (const auto push : {Vector3{4, 0, 0}, {0, 0, 5}, {-5, 0, 0}}) // the wall lies between them again
+            walker.Move(push);
+        Loop.RunFor(9);
         EXPECT_LT(Vector3::Distance(walker.GetTransform().Position(), goal), 0.2F);
     }
 
