@@ -673,8 +673,14 @@ namespace Trelvane::Roads
                 const MapPos cell(0, 1);
                 const auto land = [cell] { return ServerComponentsExt::GetTerra(cell); };
                 PutHero(player, land()->GetTransform().Position());
+                const auto free = [&] // unless the guide leads him away
+                {
+                    if (PlayerLinks::PlayerMapPos() != cell)
+                        return player.GoTo(land()->GetTransform().Position());
+                    KillAll(false);
+                };
                 player.PlayUntil(
-                    "a free land", [&] { return !land()->HasEnemies(); }, [] { KillAll(false); });
+                    "a free land", [&] { return !land()->HasEnemies(); }, free);
                 player.Wait(3);
                 player.Look("Freed");
                 for (const auto& place : land()->FlagPositions())
