@@ -78,7 +78,8 @@ namespace Trelvane::Client
             float LeastLife = 1;   // how far he has got him down ...
             float VainSeconds = 0; // ... and for how long no further
             int Falls = 0;         // of the hero, to him
-            float LeftAt = -1000;  // when he last gave him up
+            float LeftAt = -1000;  // when he last gave him up ...
+            Vector3 Post;          // ... and where that one stood then
         };
 
         void KeepChosenTarget();

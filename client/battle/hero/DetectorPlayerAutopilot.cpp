@@ -102,6 +102,7 @@ namespace Trelvane::Client
     void DetectorPlayer::GiveUp(Duel& duel)
     {
         duel.LeftAt = Times::TimeFromStartup;
+        duel.Post = duel.Rival->Position();
         duel.VainSeconds = 0;
     }
 
@@ -119,15 +120,16 @@ namespace Trelvane::Client
         return found != duels_.end() && found->VainSeconds > Patience;
     }
 
-    // Whom he has given up he fights again only where that one strikes himself, or anybody on his side.
+    // Whom he has given up he fights again only where that one strikes himself, or anybody on his side, or comes after
+    // him: he can't run from a chaser for ever.
     bool DetectorPlayer::Avoids(const Person& enemy) const
     {
-        constexpr float peace = 300;
+        constexpr float peace = 300, roaming = 15;
 
         const auto found = std::ranges::find_if(duels_, [&enemy](const Duel& duel) { return duel.Rival == &enemy; });
         if (found == duels_.end() || !IsOnHisOwn())
             return false;
-        const bool isLeft = Times::TimeFromStartup - found->LeftAt < peace;
+        const bool isLeft = Times::TimeFromStartup - found->LeftAt < peace && enemy.GetDistance(found->Post) < roaming;
         return IsRooted(enemy) ? isLeft || found->VainSeconds > Patience
                                : isLeft && enemy.AllowedAttackType == EAttackType::None;
     }

@@ -132,6 +132,24 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return target() == &rival; }, 30)) << "he lets a friend down";
     }
 
+    // Else he would run from him for minutes, and never strike.
+    TEST_F(DetectorTest, OnHisOwnHeFightsAChaserToWhomHeHasFallenTwice)
+    {
+        PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true;
+        auto& hero = PutHero({});
+        auto& chaser = PutMob(EMob::BugTank, EFraction::Enemy, {0, 0, 14});
+        for (int fall = 0; fall < 2; ++fall)
+        {
+            hero.Person->Death(&chaser, false);
+            hero.Respawn(false);
+        }
+        auto& brain = *chaser.Mob();
+        brain.Init(EMob::BugTank, chaser.CombatProfile, EFraction::Enemy);
+        brain.SetMoveTypeFreeMove();
+        brain.SetEnabled(true);
+        EXPECT_TRUE(WaitUntil([&] { return chaser.GetHealthCoef() < 1; }, 30));
+    }
+
     // A guard strikes nobody beyond his border, and heals: he could be shot at for ever.
     TEST_F(DetectorTest, OnHisOwnHeGoesToAGuardWhomHeHurtsInVain)
     {
