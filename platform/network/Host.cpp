@@ -156,10 +156,12 @@ namespace Trelvane::Network
 
     // The library repeats what is not confirmed in the time that this took when it was sent. But a long answer fills a
     // slow line for seconds: all of it would be repeated many times, and what follows would wait behind that. So what
-    // is on its way gets the time that confirmations take by now.
+    // is on its way gets the time that confirmations take by now. But not much: some of it may be lost, and all that
+    // follows waits for that.
     void Host::GiveTime()
     {
         constexpr uint32_t patience = 250; // milliseconds: a slow line takes so long for one datagram
+        constexpr uint32_t longest = 3000;
 
         auto connected = host_->connectedPeers;
         for (auto* peer = host_->peers; connected > 0 && peer < host_->peers + host_->peerCount; ++peer)
@@ -167,7 +169,7 @@ namespace Trelvane::Network
             if (peer->state != ENET_PEER_STATE_CONNECTED && peer->state != ENET_PEER_STATE_DISCONNECT_LATER)
                 continue;
             --connected;
-            const auto time = peer->roundTripTime + 4 * peer->roundTripTimeVariance + patience;
+            const auto time = std::min(peer->roundTripTime + 4 * peer->roundTripTimeVariance + patience, longest);
             auto* const end = enet_list_end(&peer->sentReliableCommands);
             for (auto* sent = enet_list_previous(end); sent != end; sent = enet_list_previous(sent))
             {
