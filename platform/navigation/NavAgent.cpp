@@ -140,7 +140,8 @@ namespace Trelvane::Platform
                 velocity_ = Flat(made);
             const float speed = wanted.Length(), progress = Vector3::Dot(Flat(made), wanted.Unit());
             const float taken = Vector3::Dot(Flat(way) / seconds, wanted.Unit()) - progress; // by a wall
-            LeaveWall(progress < 0.2F * speed && taken > 0.01F * speed, seconds);
+            const float gain = std::min(speed, Acceleration * seconds); // within this frame, from a standstill
+            LeaveWall(progress < 0.2F * speed && taken > 0.25F * gain, seconds);
         }
         Show(seconds);
     }

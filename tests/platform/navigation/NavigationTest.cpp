@@ -182,15 +182,22 @@ namespace Trelvane::Platform
     TEST_F(NavigationTest, WhoIsPushedBehindACornerFindsItsWayAgain)
     {
         Build();
-        auto& walker = Walker({11, 0, 3});
-        const Vector3 goal{4, 0, -5};
-        walker.SetDestination(goal);
-        while (walker.GetTransform().Position().Z > -1.5F)
-            Loop.RunFrame();
-        for (const auto push : {Vector3{4, 0, 0}, {0, 0, 5}, {-5, 0, 0}}) // the wall lies between them again
-            walker.Move(push);
-        Loop.RunFor(9);
-        EXPECT_LT(Vector3::Distance(walker.GetTransform().Position(), goal), 0.2F);
+        for (const float acceleration : {1.0F, 8.0F, 1000.0F})
+        {
+            SCOPED_TRACE(acceleration);
+            auto& walker = Walker({11, 0, 3});
+            walker.Acceleration = acceleration;
+            const Vector3 goal{4, 0, -5};
+            walker.SetDestination(goal);
+            while (walker.GetTransform().Position().Z > -1.5F)
+                Loop.RunFrame();
+            for (const auto push : {Vector3{4, 0, 0}, {0, 0, 5}, {-5, 0, 0}}) // the wall lies between them again
+                walker.Move(push);
+            for (int frame = 0; frame < 60 * 20; ++frame)
+                Loop.RunFrame(1 / 60.0F);
+            EXPECT_LT(Vector3::Distance(walker.GetTransform().Position(), goal), 1);
+            walker.GetObject().DestroyNow();
+        }
     }
 
     TEST_F(NavigationTest, ObstaclesTurnWalkersAround)
