@@ -150,12 +150,17 @@ namespace Trelvane::Platform
     // is another path, which may begin with that same corner.
     void NavAgent::LeaveWall(bool isHeld, float seconds)
     {
-        constexpr float patience = 0.25F, beside = 0.3F;
+        constexpr float patience = 0.25F, beside = 0.3F, there = 0.7F;
 
         heldSeconds_ = isHeld ? heldSeconds_ + seconds : 0;
         if (heldSeconds_ < patience || !HasPath() || !navigation_->MayRecheckPath())
             return;
         heldSeconds_ = 0;
+        if (RemainingDistance() < there) // as near as it gets
+        {
+            corner_ = path_.Corners.size();
+            return;
+        }
         SetDestination(destination_);
         if (path_.Corners.size() > 2 && Vector3::Distance(ground_, path_.Corners[corner_]) < beside)
             ground_ = path_.Corners[corner_++];

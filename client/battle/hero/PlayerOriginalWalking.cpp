@@ -156,14 +156,17 @@ namespace Trelvane::Client
         const auto place = GetTransform().Position();
         const float now = Times::TimeFromStartup;
         const bool isOnHisWay = Agent->HasPath() && !Agent->IsStopped && Agent->RemainingDistance() > progress;
-        if (!isOnHisWay || Detector->CurrentTarget() || Vector3::Distance(place, heldAt_) > progress)
+        const auto* target = Detector->CurrentTarget();
+        const bool isFighting = target && (Person->AllowedAttackType != EAttackType::Melee ||
+                                           Person->TargetInMeleeArea(*target)); // else he has yet to get to him
+        if (!isOnHisWay || isFighting || Vector3::Distance(place, heldAt_) > progress)
         {
             heldAt_ = place;
             heldSince_ = now;
         }
         else if (now - heldSince_ > patience)
             asksUntil_ = now + asking;
-        if (now < asksUntil_ && !Detector->CurrentTarget())
+        if (now < asksUntil_ && !isFighting)
             Agent->Priority = 0;
     }
 
