@@ -151,12 +151,15 @@ namespace Trelvane::Platform
     void NavAgent::LeaveWall(bool isHeld, float seconds)
     {
         constexpr float patience = 0.25F, beside = 0.3F, there = 0.7F;
+        constexpr int tries = 8;
 
         heldSeconds_ = isHeld ? heldSeconds_ + seconds : 0;
+        if (!isHeld)
+            timesHeld_ = 0;
         if (heldSeconds_ < patience || !HasPath() || !navigation_->MayRecheckPath())
             return;
         heldSeconds_ = 0;
-        if (RemainingDistance() < there) // as near as it gets
+        if (++timesHeld_ > tries && RemainingDistance() < there) // as near as it gets
         {
             corner_ = path_.Corners.size();
             return;

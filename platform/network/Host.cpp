@@ -174,7 +174,7 @@ namespace Trelvane::Network
             for (auto* sent = enet_list_previous(end); sent != end; sent = enet_list_previous(sent))
             {
                 auto& timeout = reinterpret_cast<ENetOutgoingCommand*>(sent)->roundTripTimeout;
-                if (timeout >= time) // and so have those before it
+                if (timeout >= time) // and so have nearly all before it
                     break;
                 timeout = time;
             }

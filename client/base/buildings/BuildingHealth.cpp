@@ -310,10 +310,15 @@ namespace Trelvane::Client
 
     void BuildingFrontController::SearchTargets()
     {
-        Detector::FindEnemy(Person, true, 0);
         const float angle = Person->CombatProfile->Attack.AttackAngle.GetValue();
-        Person->TargetsList->KeepRangeOnly([&](const Client::Person& target)
-                                           { return Person->TargetInView(target.GetTransform(), angle); });
+        const auto isInView = [&](const Client::Person& target)
+        { return Person->TargetInView(target.GetTransform(), angle); };
+        // A main target beside its arc would be kept, and those in front of it never looked for.
+        auto& targets = *Person->TargetsList;
+        if (const auto* main = targets.MainPerson(); main && !isInView(*main))
+            targets.Clear();
+        Detector::FindEnemy(Person, true, 0, isInView);
+        targets.KeepRangeOnly(isInView);
     }
 
     void BuildingFrontController::MarkStocks()

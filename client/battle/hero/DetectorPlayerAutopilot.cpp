@@ -94,7 +94,7 @@ namespace Trelvane::Client
     // The first time may have been bad luck.
     void DetectorPlayer::RememberFall(Person* killer)
     {
-        if (killer && Movement->IsLocalPlayer && ++DuelWith(*killer).Falls > 1)
+        if (killer && killer != Player && Movement->IsLocalPlayer && ++DuelWith(*killer).Falls > 1)
             GiveUp(DuelWith(*killer));
     }
 
@@ -121,7 +121,7 @@ namespace Trelvane::Client
     }
 
     // Whom he has given up he fights again only where that one strikes himself, or anybody on his side, or comes after
-    // him: he can't run from a chaser for ever.
+    // him: he can't run from a chaser for ever. From a pyramid he can.
     bool DetectorPlayer::Avoids(const Person& enemy) const
     {
         constexpr float peace = 180, roaming = 15;

@@ -83,7 +83,9 @@ namespace Trelvane::Client
         if (const auto person = building_->Person)
         {
             start ? person->SetMaterial(Materials::I->TerraEbonit) : person->ResetMaterial();
-            person->CombatProfile->Common.TotalDurability.V = static_cast<float>(start ? buildingHP_ / 2 : buildingHP_);
+            auto& body = person->CombatProfile->Common;
+            body.TotalDurability.V = static_cast<float>(start ? buildingHP_ / 2 : buildingHP_);
+            body.Chest.V = body.TotalDurability.V; // else a damaged building would count as whole, and as repaired
             person->OnOffEffectsEnable(!start);
         }
         building_->Building->State = start ? EBuildingState::Off : EBuildingState::Normal;
