@@ -124,7 +124,7 @@ namespace Trelvane::Client
     // him: he can't run from a chaser for ever. From a pyramid he can.
     bool DetectorPlayer::Avoids(const Person& enemy) const
     {
-        constexpr float peace = 180, roaming = 15;
+        constexpr float peace = 300, roaming = 15;
 
         const auto found = std::ranges::find_if(duels_, [&enemy](const Duel& duel) { return duel.Rival == &enemy; });
         if (found == duels_.end() || !IsOnHisOwn())
