@@ -92,6 +92,7 @@ namespace Trelvane::Client
         bool Avoids(const Person& enemy) const;
         Person* NearestEnemy() const;
         void KeepAway();
+        void LeaveCellar();
         bool Steer();
         bool SteerRun();
         void SteerNearTarget();
@@ -101,6 +102,7 @@ namespace Trelvane::Client
         std::vector<Duel> duels_; // those that he has fought on his own
         std::vector<TargetDescription> ringed_;
         float lastSight_ = -1000; // of any enemy
+        float cellarSeconds_ = 0; // that he has stood there for nothing
         float nextPendelj_ = 0;
         float nextMove_ = 0;
         float nextErrand_ = 0;

@@ -1,5 +1,9 @@
+#include <limits>
+#include <optional>
+
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GlobalGridController.h"
 #include "client/battle/buildings/ZHealerController.h"
 #include "client/battle/hero/Detector.h"
 #include "client/battle/hero/DetectorPlayer.h"
@@ -15,6 +19,7 @@
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/OuterCanvases.h"
@@ -24,7 +29,9 @@
 #include "common/player/PlayerOptions.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/maths/Maths.h"
 #include "platform/navigation/NavAgent.h"
+#include "platform/navigation/Navigation.h"
 
 namespace Trelvane::Client
 {
@@ -155,6 +162,39 @@ namespace Trelvane::Client
         for (const auto& duel : duels_)
             if (duel.Rival && Avoids(*duel.Rival) && Player->GetDistance(*duel.Rival) < outOfSight)
                 return MoveToTargetInAutoRadius(duel.Rival->Position(), outOfSight, outOfSight, EMoveState::AutoRun);
+        LeaveCellar();
+    }
+
+    // He has followed somebody under a roof, and no wave sets out while he is there.
+    void DetectorPlayer::LeaveCellar()
+    {
+        constexpr int sides = 8;
+        constexpr float step = 5, farthest = 25;
+        constexpr float above = 20, toMesh = 1.5F;
+
+        cellarSeconds_ = PlayerLinks::IsPodval() && IsStanding(*Movement) ? cellarSeconds_ + Clock::FrameSeconds() : 0;
+        if (cellarSeconds_ < Patience)
+            return;
+        cellarSeconds_ = 0;
+        const auto here = Player->Position();
+        std::optional<Vector3> nearest;
+        float least = std::numeric_limits<float>::infinity();
+        for (float ring = step; ring <= farthest; ring += step)
+            for (int side = 0; side < sides; ++side)
+            {
+                const float angle = 360.0F * static_cast<float>(side) / sides;
+                const auto ground =
+                    SceneComponentsExt::GetPositionOnTerra(here + Vector3{Sin(angle), 0, Cos(angle)} * ring, above);
+                const auto place = Navigation::Nearest(ground, toMesh);
+                const auto way = place ? Navigation::FindPath(here, *place) : NavPath();
+                if (way.IsComplete && way.Length() < least && !GlobalGridController::IsInPodval(*place))
+                {
+                    least = way.Length();
+                    nearest = place;
+                }
+            }
+        if (nearest)
+            Movement->SetMovementTarget(*nearest, EMoveState::AutoRun);
     }
 
     // One frame of the autopilot; true when he may also close in on his main target.

@@ -5,6 +5,7 @@
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "platform/maths/Maths.h"
 #include "platform/physics/Collider.h"
@@ -148,6 +149,17 @@ namespace Trelvane::Client
         brain.SetMoveTypeFreeMove();
         brain.SetEnabled(true);
         EXPECT_TRUE(WaitUntil([&] { return chaser.GetHealthCoef() < 1; }, 30));
+    }
+
+    // While he stands in a cellar no wave sets out.
+    TEST_F(DetectorTest, OnHisOwnHeComesOutFromUnderARoofWhenNobodyIsLeft)
+    {
+        PlayerOptions::I().AutoRun = true;
+        auto& hero = PutHero({});
+        PutCliff({2, 5, 0}, {12, 0.5F, 12});
+        PlayerLinks::Place = EHeroPlace::Podval;
+        ASSERT_TRUE(hero.Person->IsInPodval());
+        EXPECT_TRUE(WaitUntil([&] { return !hero.Person->IsInPodval(); }, 60));
     }
 
     // A guard strikes nobody beyond his border, and heals: he could be shot at for ever.
