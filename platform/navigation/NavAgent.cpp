@@ -154,13 +154,13 @@ namespace Trelvane::Platform
         constexpr int tries = 8;
 
         heldSeconds_ = isHeld ? heldSeconds_ + seconds : 0;
-        if (!isHeld)
-            timesHeld_ = 0;
         if (heldSeconds_ < patience || !HasPath() || !navigation_->MayRecheckPath())
             return;
         heldSeconds_ = 0;
-        if (++timesHeld_ > tries && RemainingDistance() < there) // as near as it gets
+        timesHeld_ = RemainingDistance() < there ? timesHeld_ + 1 : 0;
+        if (timesHeld_ > tries) // as near as it gets
         {
+            timesHeld_ = 0;
             corner_ = path_.Corners.size();
             return;
         }

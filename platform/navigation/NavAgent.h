@@ -70,7 +70,7 @@ namespace Trelvane::Platform
         Vector3 shown_;  // where it has put its object
         Vector3 velocity_;
         float heldSeconds_ = 0; // by a wall
-        int timesHeld_ = 0;     // without a step between
+        int timesHeld_ = 0;     // just before its goal
         int version_ = -1;      // of the mesh that it knows
         bool isOnMesh_ = false;
         bool isLost_ = false;

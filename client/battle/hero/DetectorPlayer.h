@@ -103,6 +103,7 @@ namespace Trelvane::Client
         std::vector<TargetDescription> ringed_;
         float lastSight_ = -1000; // of any enemy
         float cellarSeconds_ = 0; // that he has stood there for nothing
+        bool isSent_ = false;     // by the player, to where he is
         float nextPendelj_ = 0;
         float nextMove_ = 0;
         float nextErrand_ = 0;

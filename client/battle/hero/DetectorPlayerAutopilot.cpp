@@ -46,7 +46,8 @@ namespace Trelvane::Client
         constexpr float OrderInterval = 1;
         constexpr float NearEnough = 0.5f, InsideReach = 0.1f; // of the distance that he wants to keep
         constexpr float LongRange = 6;
-        constexpr float Patience = 25; // seconds of a fight without an end in sight
+        constexpr float Patience = 25;   // seconds of a fight without an end in sight
+        constexpr float OutOfSight = 13; // of a pyramid
 
         Transform* GuideTarget()
         {
@@ -157,12 +158,10 @@ namespace Trelvane::Client
     // Where he has nothing else to do.
     void DetectorPlayer::KeepAway()
     {
-        constexpr float outOfSight = 13; // of a pyramid
-
-        for (const auto& duel : duels_)
-            if (duel.Rival && Avoids(*duel.Rival) && Player->GetDistance(*duel.Rival) < outOfSight)
-                return MoveToTargetInAutoRadius(duel.Rival->Position(), outOfSight, outOfSight, EMoveState::AutoRun);
         LeaveCellar();
+        for (const auto& duel : duels_)
+            if (duel.Rival && Avoids(*duel.Rival) && Player->GetDistance(*duel.Rival) < OutOfSight)
+                return MoveToTargetInAutoRadius(duel.Rival->Position(), OutOfSight, OutOfSight, EMoveState::AutoRun);
     }
 
     // He has followed somebody under a roof, and no wave sets out while he is there.
@@ -172,11 +171,19 @@ namespace Trelvane::Client
         constexpr float step = 5, farthest = 25;
         constexpr float above = 20, toMesh = 1.5F;
 
-        cellarSeconds_ = PlayerLinks::IsPodval() && IsStanding(*Movement) ? cellarSeconds_ + Clock::FrameSeconds() : 0;
+        const bool isWaiting = PlayerLinks::IsPodval() && !isSent_ && IsStanding(*Movement);
+        cellarSeconds_ = isWaiting ? cellarSeconds_ + Clock::FrameSeconds() : 0;
         if (cellarSeconds_ < Patience)
             return;
         cellarSeconds_ = 0;
         const auto here = Player->Position();
+        const auto isGood = [this](Vector3 place)
+        {
+            return !GlobalGridController::IsInPodval(place) &&
+                   std::ranges::none_of(
+                       duels_, [&](const Duel& duel)
+                       { return duel.Rival && Avoids(*duel.Rival) && duel.Rival->GetDistance(place) < OutOfSight; });
+        };
         std::optional<Vector3> nearest;
         float least = std::numeric_limits<float>::infinity();
         for (float ring = step; ring <= farthest; ring += step)
@@ -187,7 +194,7 @@ namespace Trelvane::Client
                     SceneComponentsExt::GetPositionOnTerra(here + Vector3{Sin(angle), 0, Cos(angle)} * ring, above);
                 const auto place = Navigation::Nearest(ground, toMesh);
                 const auto way = place ? Navigation::FindPath(here, *place) : NavPath();
-                if (way.IsComplete && way.Length() < least && !GlobalGridController::IsInPodval(*place))
+                if (way.IsComplete && way.Length() < least && isGood(*place))
                 {
                     least = way.Length();
                     nearest = place;
@@ -228,7 +235,7 @@ namespace Trelvane::Client
             return false;
         case EMoveState::AutoRun: return SteerRun();
         case EMoveState::NearTarget: SteerNearTarget(); return true;
-        default: return false;
+        default: isSent_ = true; return false;
         }
     }
 
@@ -287,6 +294,7 @@ namespace Trelvane::Client
         const auto* target = GetRunTarget();
         if (!target)
             return KeepAway();
+        isSent_ = false;
         const bool isHidden = mainTarget_ && !Detector::CheckTarget(*Player, mainTarget_);
         if (!isHidden && Player->GetDistance(*target) < AutoMoveRadius)
         {

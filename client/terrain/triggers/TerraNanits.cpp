@@ -67,12 +67,28 @@ namespace Trelvane::Client
 
         if (!isCrystal_)
             return Crystallise(true);
+        if (building_ && building_->Person)
+            Weaken(true);
         if (isExplained_ || !building_ || !UIImages::I || !PlayerLinks::IsNear(Position, near))
             return;
         isExplained_ = true;
         UIImages::I->ShowReplika(GetTransform(),
                                  LocalText::Get("LandNanites", TextLocalExt::Name(building_->Building->Id)),
                                  Color::Yellow, seconds);
+    }
+
+    // Its strength may have been calculated anew since, as after an upgrade.
+    void TerraNanits::Weaken(bool start)
+    {
+        auto& body = building_->Person->CombatProfile->Common;
+        auto& strength = body.TotalDurability.V;
+        const bool isWeak = strength == static_cast<float>(buildingHP_ / 2);
+        if (start == isWeak)
+            return;
+        if (start)
+            buildingHP_ = ToIntTruncated(strength);
+        strength = static_cast<float>(start ? buildingHP_ / 2 : buildingHP_);
+        body.Chest.V = strength; // else a damaged building would count as whole, and as repaired
     }
 
     void TerraNanits::Crystallise(bool start)
@@ -83,9 +99,7 @@ namespace Trelvane::Client
         if (const auto person = building_->Person)
         {
             start ? person->SetMaterial(Materials::I->TerraEbonit) : person->ResetMaterial();
-            auto& body = person->CombatProfile->Common;
-            body.TotalDurability.V = static_cast<float>(start ? buildingHP_ / 2 : buildingHP_);
-            body.Chest.V = body.TotalDurability.V; // else a damaged building would count as whole, and as repaired
+            Weaken(start);
             person->OnOffEffectsEnable(!start);
         }
         building_->Building->State = start ? EBuildingState::Off : EBuildingState::Normal;

@@ -20,6 +20,8 @@ namespace Trelvane::Client
         void OnDestroy() override;
 
     private:
+        void Weaken(bool start);
+
         Link<BuildingFrontController> building_;
         Link<Object> effect_;
         Link<Object> swarm_;                   // carries its sound

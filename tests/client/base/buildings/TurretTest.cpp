@@ -53,8 +53,11 @@ namespace Trelvane::Client
         view.Person->SetHealthCoef(0.6F);
         EXPECT_FLOAT_EQ(durability.GetValue(), 30);
         EXPECT_FLOAT_EQ(durability.Coef, 0.6F);
+        auto& strength = view.Person->CombatProfile->Common.TotalDurability.V;
+        strength = 200; // an upgrade
+        EXPECT_TRUE(WaitUntil([&] { return strength == 100; }));
         swarm.Destroy();
         Wait(1);
-        EXPECT_FLOAT_EQ(durability.GetValue(), 60);
+        EXPECT_FLOAT_EQ(durability.GetValue(), 120);
     }
 }

@@ -156,9 +156,15 @@ namespace Trelvane::Client
     {
         PlayerOptions::I().AutoRun = true;
         auto& hero = PutHero({});
+        MakeSure(*hero.Person);
         PutCliff({2, 5, 0}, {12, 0.5F, 12});
         PlayerLinks::Place = EHeroPlace::Podval;
-        ASSERT_TRUE(hero.Person->IsInPodval());
+        hero.SetMovementTarget({-1, 0, 0}, EMoveState::ToClick);
+        Wait(40);
+        ASSERT_TRUE(hero.Person->IsInPodval()) << "the player has sent him there";
+        auto& enemy = Put(EFraction::Enemy, {0, 0, 1});
+        ASSERT_TRUE(WaitUntil([&] { return enemy.GetHealthCoef() < 1; }));
+        enemy.GetObject().DestroyNow();
         EXPECT_TRUE(WaitUntil([&] { return !hero.Person->IsInPodval(); }, 60));
     }
 
