@@ -33,6 +33,8 @@ namespace
         if (options.Seed)
             RunSeed::Set(*options.Seed);
         Platform::EngineLog::Info(fmt::format("seed {}", RunSeed::Value()));
+        Client::PageWatch watch(options); // it and the page outlive the game, which still tells of pages as it closes
+        std::string page = "Splash";
         const auto opened = Client::Application::Open(options);
         if (!opened)
         {
@@ -46,8 +48,6 @@ namespace
             fmt::print(stderr, "The game cannot start: there is no display (--offscreen plays without one)\n");
             return 1;
         }
-        Client::PageWatch watch(options);
-        std::string page = "Splash";
         Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });
         game.Interface.OnDrawn.Add(
             [&]
