@@ -76,6 +76,24 @@ namespace Trelvane::Server
                    location.Id != ELocation::L5More;
         }
 
+        // Where no piece fits, a place stays empty, and what lies behind it falls away: one small map in fifty would
+        // have only half of its lands. Large ones have cliffs on purpose.
+        Ref<BaseTerra> DrawMap(const Location& location)
+        {
+            constexpr int tries = 10, largestSmall = 6;
+
+            auto map = MapGenerator().CreateMap(location);
+            const auto lacksMuch = [&] // more than an eighth
+            {
+                const int places = location.Width * location.Height;
+                const auto lands = map->Map.GetTerras([](const auto&) { return true; });
+                return (places - static_cast<int>(lands.size())) * 8 > places;
+            };
+            for (int i = 1; i < tries && location.Width <= largestSmall && lacksMuch(); ++i)
+                map = MapGenerator().CreateMap(location);
+            return map;
+        }
+
         // The generator leaves the castles of the great locations empty. Those champions who hold land from the first
         // league on outgrow a hero who comes there before his third.
         void SettleChampions(BaseTerra& map)
@@ -439,7 +457,7 @@ namespace Trelvane::Server
         EnterLeague(player, hero);
         const auto location = LocationTypeData::Type(id);
         const auto chapter = ChapterMaps::Create(id);
-        const auto map = chapter ? chapter : MapGenerator().CreateMap(*location);
+        const auto map = chapter ? chapter : DrawMap(*location);
         if (!chapter)
             BuildBunker(*map);
         if (player.CurrentTerra.empty())

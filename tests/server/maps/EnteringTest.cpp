@@ -73,6 +73,21 @@ namespace Trelvane::Server
         EXPECT_TRUE(isFound);
     }
 
+    // Where no piece fits, all that lies behind it is cut off.
+    TEST_F(EnteringTest, ASmallMapLacksFewLands)
+    {
+        auto& ann = PlayOnMap("Ann");
+        for (const auto& [place, least] : {std::pair{ELocation::L5KovchegPlayers, 8U}, {ELocation::L5Kovcheg5, 32U}})
+            for (int maps = 0; maps < 100; ++maps)
+                Arrange(ann,
+                        [&](Profile& profile)
+                        {
+                            ASSERT_FALSE(MakeMap(profile, place, ETask::None));
+                            EXPECT_GE(profile.Map->Peek()->Map.GetTerras([](const auto&) { return true; }).size(),
+                                      least);
+                        });
+    }
+
     TEST_F(EnteringTest, ChampionsLiveInTheCastlesOfAGreatLocation)
     {
         auto& ann = PlayOnMap("Ann");
