@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/grid/GridCell.h"
+#include "client/battle/allies/NewHeroesController.h"
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
@@ -483,7 +484,7 @@ namespace Trelvane::Client
 
     void ChapterController::PlayLastScene(const char* dialog)
     {
-        if (Attention::MayCome(EGuest::Talk) && lastScene_.Frame())
+        if (!NewHeroesController::IsWaking() && Attention::MayCome(EGuest::Talk) && lastScene_.Frame())
             Ask(dialog);
     }
 

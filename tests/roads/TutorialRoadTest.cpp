@@ -11,6 +11,7 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
+#include "client/battle/allies/NewHeroesController.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
@@ -341,8 +342,8 @@ namespace Trelvane::Roads
             { return HasAll(PlayerModel::I->Player->Tutorial.Addition, hint); };
             player.Await("the captain's greeting", [] { return Shown<NotificationPersonController>(); });
             player.Look("Greeting", 2);
-            const auto& home = GlobalMapGenerator2::Model->GetCentrPos();
-            player.TakeTerra(MapPos(home.X + 1, home.Y));
+            const auto lands = GlobalMapGenerator2::Model->Map.GetEnemyTerrasNearPlayer(PlayerModel::Id());
+            player.TakeTerra(lands.at(0)->GetPosition()); // a map can lack any of those around him
             EXPECT_TRUE(had(Flag) && had(Capsule));
             player.PlayUntil("what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
             player.Look("Plant", 1);
@@ -537,6 +538,42 @@ namespace Trelvane::Roads
     TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheLandingGoesOn)
     {
         QuitAndComeBack(ELocation::T1Landing, [] { return Step() >= T::T03CameraEnd; });
+    }
+
+    TEST_P(LongTutorialRoadTest, TheLastSceneWaitsForWhoWakesWhenTheGiantDies)
+    {
+        MakeHeroAt(ELocation::T1Landing, T::T07CaptureTerraHelped,
+                   {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft, ETask::T7CaptureTerra});
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                AllowWords();
+                const auto giant = []() -> Person*
+                {
+                    const auto enemies = PersonList::I().Enemies();
+                    const auto isIt = [](const Person* enemy) { return enemy && enemy->Id == EMob::BugBossJagger; };
+                    const auto found = std::ranges::find_if(enemies, isIt);
+                    return found == enemies.end() ? nullptr : *found;
+                };
+                const auto isLastScene = []
+                {
+                    const auto& talk = DialogLogicExt::I().DialogLogic;
+                    return TaskMapQuestControllerSingle::IsDialogShown() && talk &&
+                           talk->Current.GetDialog() == "T07End";
+                };
+                player.PlayUntil("the giant", [&] { return giant() != nullptr; });
+                player.Wait(6); // the camera shows him
+                HeroUnit().Death(giant(), false);
+                player.Await("his waking", [] { return NewHeroesController::IsWaking(); });
+                player.Look("Black", 2);
+                player.Wait(5);
+                giant()->Death(nullptr, false);
+                player.Await("his freedom", [] { return !NewHeroesController::IsWaking(); });
+                EXPECT_FALSE(isLastScene()) << "the captain's greeting would take its place";
+                player.PlayUntil("the last scene", isLastScene);
+                player.Look("Scene", 2);
+                AwaitMap(player, ELocation::T2Allies);
+            }));
     }
 
     // A drone works for minutes on it.

@@ -16,6 +16,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -81,12 +82,16 @@ namespace Trelvane::Client
             constexpr int dialogs = 8;
 
             const int number = std::clamp(PlayerModel::I->Character->DeathCount++, 1, dialogs);
+            if (TaskMapQuestControllerSingle::IsDialogShown())
+                return; // it would take the place of a scene that comes only once
             ServerController::Game->SendDialogAnswer(fmt::format("NewRecruit0{0}", number), true, EMob::Capitan,
                                                      std::nullopt);
         }
 
         const char* Advice()
         {
+            if (LastHarm::OfFall().empty())
+                return "DefeatAdviceHome";
             const auto step = PlayerModel::TutorialStep();
             const bool hasMedkit =
                 TutorialOptoinsExt::IsShowUsePanel(step) && PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
@@ -141,8 +146,8 @@ namespace Trelvane::Client
         words.OnOk = [] {}; // he is still striking: a tap would close it unread
         if (words.Hint)
             words.Hint->SetActive(false);
+        Fade(Color::Black); // below the words: the old fight would light up when they go
         co_await lying;
-        Fade(Color::Black);
         co_await Fading;
 
         SendEnemiesAway();

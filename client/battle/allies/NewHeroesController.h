@@ -22,6 +22,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component)
 
         void NewHero();
+        static bool IsWaking() { return I && I->scene_.IsRunning(); }
 
         void OnWake() override { I = this; }
         void OnEnable() override;

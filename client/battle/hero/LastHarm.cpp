@@ -48,13 +48,15 @@ namespace Trelvane::Client
         return fall;
     }
 
-    // Drained strength or a trap kills as nobody, but somebody has just struck.
+    // A trap kills as nobody, but it has just struck. Exhaustion is nobody's doing.
     void LastHarm::OnFall(const Person* killer)
     {
         constexpr float recent = 10;
 
         if (killer)
             By(*killer);
-        fall = Times::TimeFromStartup - struckAt < recent ? last : "";
+        const auto& hero = PlayerLinks::PlayerPerson;
+        const bool isExhausted = !killer && hero && hero->Vitality && hero->Vitality->IsSubZero;
+        fall = !isExhausted && Times::TimeFromStartup - struckAt < recent ? last : "";
     }
 }

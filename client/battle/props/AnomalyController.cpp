@@ -1,9 +1,12 @@
 #include "client/battle/props/AnomalyController.h"
 
 #include "base/Records.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/units/Person.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "common/terra/ETerraTrigger.h"
+#include "common/texts/TextLocalExt.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/Clock.h"
 
@@ -43,7 +46,9 @@ namespace Trelvane::Client
 
     void AnomalyController::KillPlayer()
     {
-        if (PlayerLinks::IsPlayer && PlayerLinks::PlayerPerson->GetDistance(*this) < Radius)
-            PlayerLinks::PlayerPerson->Death(nullptr, false);
+        if (!PlayerLinks::IsPlayer || PlayerLinks::PlayerPerson->GetDistance(*this) >= Radius)
+            return;
+        LastHarm::By(*PlayerLinks::PlayerPerson, TextLocalExt::Name(ETerraTrigger::Anomaly));
+        PlayerLinks::PlayerPerson->Death(nullptr, false);
     }
 }

@@ -70,6 +70,8 @@ namespace Trelvane::Client
         // The nearest at hand first.
         const char* Advice()
         {
+            if (LastHarm::OfFall().empty())
+                return "DefeatAdviceHome";
             const auto& options = PlayerOptions::I();
             if (HasMedkitReady()) // who lets his hero fight by himself may leave this to him as well
                 return options.AutoRun && !options.Autoheal ? "DefeatAdviceAutoheal" : "DefeatAdviceMedkit";
@@ -127,7 +129,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetLocalX(CoinsRoot->GetTransform(), 20);
         Title->Content = LocalText::Get(defeat == EDefeat::CapsuleDestroyed ? "DefeatCapsule" : "DefeatHero");
         Until->Content = LocalText::Get(defeat == EDefeat::CapsuleDestroyed ? "DefeatUntilLobby" : "DefeatUntilLife");
-        Cause->Content = defeat == EDefeat::CapsuleDestroyed ? "" : CauseOfFall() + "\n" + LocalText::Get(Advice());
+        Cause->Content = defeat == EDefeat::CapsuleDestroyed ? LocalText::Get("DefeatLandStays")
+                                                             : CauseOfFall() + "\n" + LocalText::Get(Advice());
         RespawnLife.SetHelp(LocalText::Get("DefeatLifeHelp"));
         RespawnSkill.SetHelp(LocalText::Get("DefeatEssenceHelp"));
         RespawnCrystall.SetHelp(LocalText::Get("DefeatCrystalHelp"));

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/base/chests/BoxController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
+#include "client/battle/allies/NewHeroesController.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
@@ -589,7 +590,14 @@ namespace Trelvane::Client
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
         KeepLosses(*boss->Person);
-        boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
+        // From this step on the server waits only so long for the last scene. Who leaves meanwhile has won, too.
+        boss->Person->OnDie.Add(this,
+                                [](Person&, Person*)
+                                {
+                                    Dock::DoWhen(
+                                        Ownerless, [] { return !NewHeroesController::IsWaking(); },
+                                        [] { PlayerModel::TrySetTutorialStep(T07CaptureTerraEnd); });
+                                });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
         return boss;
     }
