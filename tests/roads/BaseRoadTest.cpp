@@ -5,6 +5,8 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/base/landing/GostWalls.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -113,8 +115,10 @@ namespace Trelvane::Roads
                 player.Tap("#Guns1");
                 player.Tap("#SecondVariant");
                 player.Wait(0.5F);
-                const auto post = CapsuleManager::I->Dummy()->Position();
-                TapWorld(player, post);
+                const auto post = CapsuleManager::I->Dummy()->Position() + Platform::Vector3{4, 0, 0};
+                TapWorld(player, post); // a free place, where he does not go
+                EXPECT_EQ(GostWalls::GetWallsCount(), 1);
+                EXPECT_EQ(PlayerLinks::PlayerOriginal->MoveState, EMoveState::No);
                 TapWorld(player, post + Platform::Vector3{2, 0, 0});
                 player.Look("WallPlanned");
                 player.Tap(LocalText::Get("BaseBuild"));

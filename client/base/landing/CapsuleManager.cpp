@@ -265,13 +265,15 @@ namespace Trelvane::Client
     {
         constexpr float touch = 0.5F; // seconds
 
-        if (!_capsuleDummy || EnumsExtensions::IsWall(_selectedBuilding->Id))
+        if (!_capsuleDummy)
             return false;
-        if (Clock::Seconds() - movedAt_ < touch)
+        if (GostWalls::IsAnySelected() || Clock::Seconds() - movedAt_ < touch) // a wall goes on from what is chosen
             return true;
         if (FindObstacle(BuildGrid::GetCell(tapped)))
             return false;
         MoveDummy(tapped);
+        if (auto* post = _capsuleDummy->GetComponent<GostWall>())
+            post->OnClickPreBuild();
         AudioCollection::BuildClick();
         return true;
     }

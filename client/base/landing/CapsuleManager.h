@@ -53,7 +53,7 @@ namespace Trelvane::Client
         void SetNewCapsule(EBuilding type);
         void SetNewCapsuleHideUI(EBuilding type);
         void MoveDummy(Vector3 position);
-        bool PutDummy(Vector3 tapped); // true if it can stand there
+        bool PutDummy(Vector3 tapped); // true if the tap is used up
         void RotationCapsule();
         void OnClickNextForm();
         void SetPositionToModel();

@@ -11,6 +11,7 @@
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
+#include "platform/input/Input.h"
 #include "platform/interface/Placement.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/scenes/Templates.h"
@@ -24,6 +25,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float SecondsShown = 8, SlideSeconds = 1;
+        constexpr float PointerRest = 0.5F;
         constexpr float BarPace = 4; // of the way to its value in a second
     }
 
@@ -31,7 +33,18 @@ namespace Trelvane::Client
     {
         I = this;
         ButtonGame->SetActive(false);
-        Dock::SetDelay(this, SecondsShown, [this] { ShowHidePanel(false); });
+        Dock::SetDelay(this, SecondsShown - PointerRest, [this] { SlideAway(); });
+    }
+
+    // Not from under a pointer that lies on it, or may be on its way there.
+    void NavigationTopPanelController::SlideAway()
+    {
+        if (GetComponent<Rectangle>()->Position().Y != 0)
+            return; // by hand, or with its screen
+        const auto pointer = Input::PointerPosition();
+        if (std::exchange(pointer_, pointer) == pointer && !GetComponent<Rectangle>()->Contains(pointer))
+            return ShowHidePanel(false);
+        Dock::SetDelay(this, PointerRest, [this] { SlideAway(); });
     }
 
     void NavigationTopPanelController::Init(NavigationE type)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "base/Enum.h"
 #include "platform/interface/Button.h"
@@ -72,7 +73,9 @@ namespace Trelvane::Client
         static void Call(std::function<void()> action); // a copy: it may replace itself
         bool CanClose() const;
         void ShowExperience(Image& bar);
+        void SlideAway();
 
         Tween slide_;
+        std::optional<Vector2> pointer_; // where it was seen last
     };
 }

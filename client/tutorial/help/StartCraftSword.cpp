@@ -61,7 +61,8 @@ namespace Trelvane::Client
                 const auto goOn = []
                 {
                     const auto& result = CraftQuestStageResoultWin::I;
-                    const bool isLeaving = result && result->IsExitNow;
+                    const bool isLeaving =
+                        result ? result->IsExitNow : UIController::I->ActiveUI() == EScreen::CraftUI; // or he plays on
                     if (!UIController::IsInGame() && !isLeaving) // he may have left by himself
                         UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
                 };

@@ -23,13 +23,13 @@ namespace Trelvane::Client
         UIController::Game3d = &Object::Create("World");
         StartCraftSword::Begin();
         screens.CloseGame3d(false);
-        screens.SetStatus(EScreen::CraftUI, ESubScreen::None);
+        screens.SetStatus(EScreen::InnerUI, ESubScreen::None);
         FrameLoop::Current().RunFrame();
 
         CraftResult won;
         won.Prize = "Crystals";
         Game().OnEndCraft(won);
         FrameLoop::Current().RunFor(15);
-        EXPECT_TRUE(UIController::I && UIController::I->ActiveUI() == EScreen::CraftUI);
+        EXPECT_TRUE(UIController::I && UIController::I->ActiveUI() == EScreen::InnerUI);
     }
 }
