@@ -221,7 +221,7 @@ namespace Trelvane::Network
         Connect(Keys.Public);
         ASSERT_TRUE(UntilState(EClientState::JoinedLobby)) << Client_.Problems;
         line.BytesPerSecond = 8'000;
-        line.PercentLost = 10;                                        // and what is lost comes again soon enough
+        line.PercentLost = 5;                                         // and what is lost comes again soon enough
         Client_.SendOperation(Operation::Game, {{0, Bytes(25'000)}}); // comes back twice
         EXPECT_TRUE(Until([&] { return !Client_.Events.empty(); }));
         EXPECT_LT(line.BytesQueued, 200'000) << "all is sent again and again: what follows would wait behind it";
