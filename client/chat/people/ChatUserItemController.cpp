@@ -91,6 +91,7 @@ namespace Trelvane::Client
         sender->Hero = message.Hero;
         sender->Id = message.OwnerId;
         sender->HeroName = message.Name;
+        sender->Online = true; // a message doesn't tell
         Show(sender, true, ERatingOrder::None);
         for (const auto& unknown : {Rating, CPText, Level})
             Client::Show(unknown, false);

@@ -40,6 +40,7 @@ namespace Trelvane::Client
             return;
         Portret->Sprite = ImageExt::GetSprite(User->Hero);
         Portret->Material = User->Online || !Materials::I ? nullptr : Materials::I->BlackWhite;
+        Portret->Color.A = User->Online ? 1 : 0.4F; // most pictures are white, and stay so
     }
 
     void UserItemController::UserColor()

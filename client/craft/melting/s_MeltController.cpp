@@ -104,7 +104,7 @@ namespace Trelvane::Client
         NavigationTopPanelController::I->GoldPotracheno->Content = std::to_string(PotrachennoeGold);
         for (const auto& gorn : GornList)
             gorn->ShowLock();
-        if (!MeltButton->IsWaiting())
+        if (!IsLockAllButtons)
             ShowMeltFlame();
     }
 
@@ -187,7 +187,7 @@ namespace Trelvane::Client
     {
         constexpr int NextFrom = 8; // the frame at which the next furnace begins
         IsLockAllButtons = true;
-        MeltButton->SetWaiting(true);
+        Price->GetObject().Parent()->SetActive(false); // with its coin
         MeltButtonRepiater->Stop();
         MeltFlame->NewAnimationForAtlass("Craft/Animations/Melt/melt_button", {.IsLoop = true});
         FadeText();
@@ -292,7 +292,7 @@ namespace Trelvane::Client
             SetLocker(*gorn);
         }
         IsLockAllButtons = false;
-        MeltButton->SetWaiting(false);
+        Price->GetObject().Parent()->SetActive(true);
         if (!cover_.IsRunning())
             ShowWhatToDo();
         ShowCosts();

@@ -215,7 +215,7 @@ namespace Trelvane::Client
     // On the roomier side of the control, narrower if need be; where even that is too little, below or above it.
     void CommonHelperController::SetPos()
     {
-        constexpr float below = 90, edge = 12, narrowest = 400, arrow = 18, arrowSize = 56;
+        constexpr float below = 90, edge = 12, narrowest = 400, arrowSize = 40;
 
         for (const auto* area : GetComponentsBelow<Rectangle>(true)) // new ones would go back to the middle
             area->Refresh();
@@ -239,17 +239,17 @@ namespace Trelvane::Client
             const float away = plate.X / 2 + WidthBorder + half.X;
             const float x = isRight ? p.X - away : p.X + away, y = clamp(p.Y, highest);
             Fon->GetTransform().SetLocalPosition({x, y, 0});
-            const float aside = plate.X / 2 + arrow, level = clamp(pointedAt_.Y - y, (plate.Y - arrowSize) / 2);
+            const float aside = plate.X / 2, level = clamp(pointedAt_.Y - y, (plate.Y - arrowSize) / 2);
             (isRight ? ArrowRight : ArrowLeft)->GetTransform().SetLocalPosition({isRight ? aside : -aside, level, 0});
         }
         else
         {
             const bool isBelow = Side == EPosition::Top || p.Y > 0;
-            const float away = std::max(below, half.Y + arrow + arrowSize / 2 + plate.Y / 2);
+            const float away = std::max(below, half.Y + WidthBorder + plate.Y / 2);
             const float x = clamp(p.X, (screen.X - plate.X) / 2 - edge);
             const float y = clamp(isBelow ? p.Y - away : p.Y + away, highest);
             Fon->GetTransform().SetLocalPosition({x, y, 0});
-            const float above = plate.Y / 2 + arrow, column = clamp(pointedAt_.X - x, (plate.X - arrowSize) / 2);
+            const float above = plate.Y / 2, column = clamp(pointedAt_.X - x, (plate.X - arrowSize) / 2);
             ArrowTop->GetTransform().SetLocalPosition({column, isBelow ? above : -above, 0});
             ArrowTop->GetTransform().SetLocalAngles({0, 0, isBelow ? 180.0F : 0.0F});
         }

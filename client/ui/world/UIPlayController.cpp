@@ -397,6 +397,7 @@ namespace Trelvane::Client
         MenuAndResourcesGroup->SetActive(has(EDisplay::Resources));
         TaskInformer->SetActive(has(EDisplay::Guide));
         Client::Show(TerraConquest, has(EDisplay::Conquest));
+        Client::Show(Away, situation_.IsWide || !has(EDisplay::Conquest)); // upright there is room for one of them
         TopLeftGroup->SetActive(has(EDisplay::Left));
         TopRightGroup->SetActive(has(EDisplay::Right));
         AutoRunGroup->SetActive(has(EDisplay::StopAutoRun));

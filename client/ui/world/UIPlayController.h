@@ -94,6 +94,7 @@ namespace Trelvane::Client
         Link<PlayerBarController> PlayerBar;
         Link<TargetGroupController> TargetGroup;
         Link<TerraUIConquestController> TerraConquest;
+        Link<Object> Away; // what his other heroes do
         Required<Client::NearCameraController> NearCameraController;
         Required<Platform::Joystick> Joystick;
         Link<Client::BattleAttackController> BattleAttackController;
@@ -121,7 +122,7 @@ namespace Trelvane::Client
                      CurrenciesGroup, Notification, NotificationAchiv, TopGroup, TopLeftGroup, TopRightGroup,
                      MenuAndResourcesGroup, TaskInformer, AutoRunGroup, UserAvatarGroup, BottomGroup,
                      CategoryButtonsGroup, SubCategories, ShopSubCategoryes, DeliverySubCategoryes,
-                     BuildingsSubCategoryes, ProgressSubCategoryes, PlayerBar, TargetGroup, TerraConquest,
+                     BuildingsSubCategoryes, ProgressSubCategoryes, PlayerBar, TargetGroup, TerraConquest, Away,
                      NearCameraController, Joystick, BattleAttackController, CraftWeapon, ArtBonuses, BuildQuick,
                      BuildButtons, CameraButton, ShopButton, DeliveryButton, MailButton, BuildingsButton,
                      ProgressTreeButton, ShowInnerUIButton, Kristal, GoldPanel, CrystalsPanel, ShopButtonOperations,

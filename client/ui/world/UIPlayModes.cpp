@@ -284,6 +284,8 @@ namespace Trelvane::Client
             DaylikTaskInformer::I->DropTarget();
         situation_.Lent = EDisplay::None;
         Arrange();
+        if (!show && !wasAutoRun && !IsHorisontal)
+            ShowShops(false); // the column would lie over the hero
         if (ArtBonuses)
             ArtBonuses->GetComponent<Rectangle>()->SetSizeDelta({show ? 1920.0f : 965.0f, 200});
         // A hint that has closed asks for this anew: who builds or fights meanwhile keeps the view of that.
