@@ -45,7 +45,8 @@ namespace Trelvane::Platform
 
     TextLayout::Settings Text::Settings(float width) const
     {
-        return {Font, Size, IsBold, HasTags, Breaks ? width : 0, LineHeight, Align};
+        const auto& font = Font ? Font : Theme::Current().TextOf(Style).Font; // it may be measured before it wakes
+        return {font, Size, IsBold, HasTags, Breaks ? width : 0, LineHeight, Align};
     }
 
     int Text::SignCount() const

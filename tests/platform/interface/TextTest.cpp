@@ -36,4 +36,19 @@ namespace Trelvane::Platform
             white += shot.Pixels[i] > 200;
         EXPECT_GT(white, shot.Pixels.size() / 4 / 4); // of its bar
     }
+
+    // A page fits its widgets to their words as it opens, and they wake after it.
+    TEST(TextTest, ATextIsMeasuredBeforeItWakes)
+    {
+        const FrameLoop loop(1.0F / 60);
+        auto& page = Object::Create("Page");
+        page.SetActive(false);
+        auto& text = Object::Create("Words", &page).AddComponent<Text>();
+        text.Content = "Forging";
+        text.Size = 30;
+        const auto before = text.PreferredSize(0);
+        page.SetActive(true);
+        EXPECT_GT(before.X, text.Size);
+        EXPECT_EQ(text.PreferredSize(0), before);
+    }
 }
