@@ -145,6 +145,7 @@ namespace Trelvane::Client::Console
             const Link<BoxController> chest = (*left)->GetObject().GetComponentBelow<BoxController>();
             while (!OpenDialog() && chest && UIController::I->ActiveUI() == EScreen::OuterUI)
             {
+                TakePrizes(); // those of the last bugs may come late
                 DaylikTaskInformer::I->TryGotoTarget();
                 chest->OnClick();
                 co_await Long;
