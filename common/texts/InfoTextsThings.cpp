@@ -1,9 +1,5 @@
-#include <algorithm>
-#include <cmath>
-
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/abilities/PlayerAbility.h"
-#include "common/equipment/abilities/SpellList.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/equipment/modules/BaseElementTypes.h"
@@ -61,18 +57,9 @@ namespace Trelvane::Common::TextLocalExt
         return LoadInfo(bonus.Id, bonus.GetEffectMultipliler());
     }
 
-    // With what its spell does, in the numbers of its row.
     Info LoadInfo(const PlayerAbility& ability)
     {
-        auto info = LoadInfo(ability.Id);
-        if (const auto* spell = SpellList::Get(ability.Id))
-        {
-            const float strength = spell->Buff == EBuff::Heal ? spell->Value * 100 : std::abs(spell->Value);
-            info.Description +=
-                "\n" + fmt::format(fmt::runtime(GetInfo("Info/SpellEffects", NameOf(spell->Buff)).Description),
-                                   strength, spell->Time, spell->Radius);
-        }
-        return info;
+        return LoadInfo(ability.Id);
     }
 
     ElementInfo LoadInfo(const BaseElementType& type)

@@ -186,7 +186,7 @@ namespace Trelvane::Common
         EXPECT_FALSE(Dialogs::ParseDaylikDialogs().empty());
     }
 
-    TEST(TextTablesTest, BothLanguagesHaveTheSameTablesAndKeys)
+    TEST(TextTablesTest, BothLanguagesHaveTheSameTablesKeysAndCells)
     {
         const std::string_view russian = "Texts/Ru/", english = "Texts/En/";
         std::map<std::string, std::vector<std::string>> keys[2];
@@ -199,7 +199,7 @@ namespace Trelvane::Common
             auto& own = keys[isRussian][std::string(name.substr(russian.size()))];
             if (name.find("/Info/") != name.npos || name.find("/Replicas/") != name.npos)
                 for (const auto& row : StringExtensions::SplitTable({file->Begin, file->End}))
-                    own.push_back(row[0]);
+                    own.push_back(fmt::format("{} with {} cells", row[0], row.size())); // a semicolon ends one
             std::ranges::sort(own);
         }
         ASSERT_FALSE(keys[0].empty());
