@@ -26,6 +26,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Blast.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/OuterCanvases.h"
@@ -360,7 +361,7 @@ namespace Trelvane::Client
         MakeWay();
         const auto effect = PrefabExt::GetDeathEffect(*Building);
         const float covered = PrefabExt::GetHalfTime(effect);
-        PrefabExt::ShowEffect(effect, GetTransform().Position(), blast);
+        Blast::Show(effect, GetTransform().Position(), blast);
         Tweens::Scale(GetTransform(), 0, shrink).SetDelay(covered);
         GetObject().Destroy(covered + shrink);
     }

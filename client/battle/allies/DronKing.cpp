@@ -9,6 +9,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/RigidbodyExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/Blast.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "platform/objects/Clone.h"
@@ -42,7 +43,7 @@ namespace Trelvane::Client
         owner_->OnDie.Add(this,
                           [this](Person&, Person*)
                           {
-                              PrefabExt::ShowEffect(EVisualEffect::DronExpl, GetTransform().Position(), 1);
+                              Blast::Show(EVisualEffect::DronExpl, GetTransform().Position(), 1);
                               DestroyObject();
                           });
     }

@@ -4,7 +4,7 @@
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
-#include "client/toolkit/looks/PrefabExt.h"
+#include "client/toolkit/looks/Blast.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/Times.h"
 #include "platform/time/Clock.h"
@@ -60,7 +60,7 @@ namespace Trelvane::Client
         {
             const float own = Caster->CombatProfile->RightHand.RangeDamage.GetValue();
             CombatLogic2::DirectDamage(*Enemy, Caster, own > 0 ? own : Damage);
-            PrefabExt::ShowEffect(EVisualEffect::ZTrapLightningExplosion, GetTransform().Position(), 1);
+            Blast::Show(EVisualEffect::ZTrapLightningExplosion, GetTransform().Position(), 1);
         }
         DestroyObject();
     }

@@ -11,6 +11,7 @@
 #include "client/battle/turrets/projectiles/BulletTargetV2.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
@@ -264,8 +265,8 @@ namespace Trelvane::Client
         auto aim = from + (to - from).Unit() * attackRange;
         if (WeaponParameters->AttackType == EAttackType::Ranged && attackRange > 0)
         {
-            const auto scatter =
-                Chance::InCircle(WidestScatter * (1 - Accuracy()) * Vector3::Distance(from, to) / attackRange);
+            const float miss = std::max(1 - Accuracy(), 0.0f); // modules raise it far above 1
+            const auto scatter = Chance::InCircle(WidestScatter * miss * Vector3::Distance(from, to) / attackRange);
             aim += Vector3{scatter.X, scatter.Y, 0};
         }
         bullet.SetPosition(from);
@@ -279,6 +280,8 @@ namespace Trelvane::Client
     {
         ShotReady = false;
         ++BulletsUsed;
+        if (Player->GetBaseWeapon(hand_)) // others shoot with what they are, and would sound like a fist
+            AudioCollection::PlayAttackSound(*Player, hand_);
     }
 
     BulletTargetV2* StBase::Launch(Object* parent, Person* target)

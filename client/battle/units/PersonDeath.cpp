@@ -22,6 +22,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Blast.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
@@ -164,7 +165,7 @@ namespace Trelvane::Client
         }
         else if (CurPersonRace == EPersonRace::Anomaly)
         {
-            PrefabExt::ShowEffect(EVisualEffect::ExplosionMahpella, Position(), AnomalyBlastSeconds);
+            Blast::Show(EVisualEffect::ExplosionMahpella, Position(), AnomalyBlastSeconds);
             return object.Destroy(1);
         }
         else

@@ -5,6 +5,7 @@
 #include "client/battle/buffs/kinds/StatBuffs.h"
 #include "client/battle/units/Person.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/toolkit/looks/Blast.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
 
@@ -56,7 +57,7 @@ namespace Trelvane::Client
 
     void Transport::Explode()
     {
-        PrefabExt::ShowEffect(EVisualEffect::ExplosionChariot, GetTransform().Position(), 1);
+        Blast::Show(EVisualEffect::ExplosionChariot, GetTransform().Position(), 1);
         GetOut();
         DestroyObject();
     }

@@ -424,8 +424,8 @@ namespace Trelvane::Common
         const float holder = hand.RangeHolder.GetValue();
         const float damage =
             GetCritPotentialDmg(hand.RangeDamage.GetValue(), hand.RangeCriticalDamage.GetValue(), Common.Critical.P);
-        return damage * hand.RangeAccuracy.GetValue() * holder /
-               (holder * hand.RangeAttackSpeed.GetValue() + reloading);
+        const float hits = std::min(hand.RangeAccuracy.GetValue(), 1.0f); // no shot hits more than once
+        return damage * hits * holder / (holder * hand.RangeAttackSpeed.GetValue() + reloading);
     }
 
     float CombatProfile::GetMagicDPS(const Hand& hand) const

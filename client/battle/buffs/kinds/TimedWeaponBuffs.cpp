@@ -10,6 +10,7 @@
 #include "client/battle/turrets/projectiles/BulletMortir.h"
 #include "client/battle/turrets/projectiles/StaffStars.h"
 #include "client/battle/units/Person.h"
+#include "client/toolkit/looks/Blast.h"
 #include "client/toolkit/looks/PrefabExt.h"
 
 namespace Trelvane::Client
@@ -158,7 +159,7 @@ namespace Trelvane::Client
         grenade->Throw(target.Position(), distance * GrenadeHeightAMetre, distance * GrenadeSecondsAMetre,
                        [this, kept = shared_from_this()](Vector3 point)
                        {
-                           PrefabExt::ShowEffect(EVisualEffect::BuffGrenadeExplosion, point, BlastSeconds);
+                           Blast::Show(EVisualEffect::BuffGrenadeExplosion, point, BlastSeconds);
                            if (Caster)
                                CombatLogic2::AoeDirectDamage(*Caster, EParamType::RangeAttack, EParamType::RangeDefence,
                                                              Target ? Target->Position() : point, GrenadeRadius,
@@ -178,7 +179,7 @@ namespace Trelvane::Client
         const auto hit =
             [shot, from = Caster, to = Target, damage = HeadShotFactor * Caster->CombatProfile->GetDamageCoef30()]
         {
-            PrefabExt::ShowEffect(EVisualEffect::BuffHeadShotExpl, shot->GetTransform().Position(), 1);
+            Blast::Show(EVisualEffect::BuffHeadShotExpl, shot->GetTransform().Position(), 1);
             if (to)
                 CombatLogic2::DirectDamage(*to, from, damage);
         };

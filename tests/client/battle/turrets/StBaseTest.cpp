@@ -9,6 +9,8 @@
 #include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "platform/physics/Collider.h"
+#include "platform/scenes/Templates.h"
+#include "platform/sound/SoundSource.h"
 
 namespace Trelvane::Client
 {
@@ -57,6 +59,57 @@ namespace Trelvane::Client
         Wait(stun);
         const int before = hits;
         EXPECT_TRUE(WaitUntil([&] { return hits > before; }));
+    }
+
+    TEST_F(StBaseTest, AGunThatIsSurerThanSureDoesNotScatter)
+    {
+        const auto& gun = *PutHero({}, EWeapon::Gladiator).Person->GetStComponent(EHand::Right);
+        gun.GetHand().RangeAccuracy.V = 5;
+        auto& bullet = Object::Create("bullet").GetTransform();
+        for (int i = 0; i < 20; ++i)
+            EXPECT_NEAR(gun.BulletShift(bullet, {}, {0, 0, 20}, 25).X, 0, 0.001F);
+    }
+
+    TEST_F(StBaseTest, ShotsAndExplosionsAreHeard)
+    {
+        auto& audio = *Clone(Templates::Find("Audio/AudioManager"));
+        const auto isHeard = [](const Object& from, const char* sound)
+        {
+            return std::ranges::any_of(from.GetComponentsBelow<SoundSource>(),
+                                       [sound](const auto* source) { return source->IsPlaying(sound); });
+        };
+        auto& target = Put(EFraction::Enemy, {0, 0, 3.6f}, Dummy());
+        target.IsCanAttack = false;
+        for (const auto& [weapon, sound] : {std::pair(EWeapon::Goliath, "Bayonet"), {EWeapon::Pointer, "Sharp"}})
+        {
+            auto& hero = *PutHero({}, weapon).Person;
+            ASSERT_TRUE(WaitUntil([&] { return hero.GetStComponent(EHand::Right)->BulletsUsed > 0; }));
+            EXPECT_TRUE(isHeard(hero.GetObject(), sound)) << sound;
+            hero.GetObject().DestroyNow();
+        }
+        PutMob(EMob::Mahpella, EFraction::Enemy, {}).Death(nullptr, false);
+        EXPECT_TRUE(isHeard(*EffectsDb::Effects(), "ExplosionMahpella"));
+        audio.DestroyNow();
+    }
+
+    // The animator is told of a shot only while the staff hangs down.
+    TEST_F(StBaseTest, AStaffStaysRaisedWhileItFires)
+    {
+        auto& hero = *PutHero({}, EWeapon::Pointer).Person;
+        const Link<Person> target = &Put(EFraction::Enemy, {0, 0, 3.6f}, Dummy());
+        target->IsCanAttack = false;
+        const auto handHeight = [&] { return hero.GetObject().FindBelow("RightHand")->GetTransform().Position().Y; };
+        const float hanging = handHeight();
+        ASSERT_TRUE(WaitUntil([&] { return hero.GetStComponent(EHand::Right)->BulletsUsed > 0; }));
+        Wait(0.6F);
+        for (int i = 0; i < 20; ++i)
+        {
+            EXPECT_GT(handHeight(), hanging + 0.3F) << i;
+            Wait(0.2F);
+        }
+        Look("staff");
+        target->GetObject().DestroyNow();
+        EXPECT_TRUE(WaitUntil([&] { return handHeight() < hanging + 0.1F; }, 5));
     }
 
     // A blow, and the strike of a staff, go by the middle.
