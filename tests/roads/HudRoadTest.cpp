@@ -53,6 +53,16 @@ namespace Trelvane::Roads
             profile.Player->Lootboxes = profile.Player->LootboxesOpen = 2;
         }
 
+        // A kill tells of it only by the number.
+        void SeeExperienceGrow(ScriptedPlayer& player)
+        {
+            auto& hero = *PlayerModel::I->Character;
+            const int before = std::exchange(hero.Experience, hero.NextLevelExperience() / 2);
+            player.Wait(1.5F);
+            EXPECT_NEAR(UIPlayController::I->TargetGroup->ExpProgress->FillAmount, 0.5F, 0.01F);
+            hero.Experience = before;
+        }
+
         // The hero has grown since the menu was last seen.
         void SeeLockOpen(ScriptedPlayer& player)
         {
@@ -160,6 +170,8 @@ namespace Trelvane::Roads
                 player.Wait(1.5F);
                 EXPECT_EQ(UIPlayController::I->TargetGroup->ReversTimer->Content, "") << "no wave is planned";
                 ReverseAttackSystem::AttackList().Attacks = planned;
+                EXPECT_FALSE(UIImages::I->noCurrencies) << "gains fly from the landing on";
+                SeeExperienceGrow(player);
                 SeePages(player);
                 SeeOptionsAndRescue(player);
                 OpenABox(player);

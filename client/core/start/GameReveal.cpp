@@ -91,7 +91,10 @@ namespace Trelvane::Client
             {
                 PlayerLinks::BattleFinish();
                 if (UIImages::I)
+                {
                     UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
+                    UIImages::I->noCurrencies = false;
+                }
                 GameEvents::RiseOnPlayerEnter();
                 if (DayControl::I)
                     DayControl::I->Init();

@@ -75,7 +75,7 @@ namespace Trelvane::Client
             ImageExt::MainAtlas = MainAtlas;
         if (SocialAtlas)
             ImageExt::SocialAtlas = SocialAtlas;
-        // The loading screen lets gains show when it goes; back from the hero's menu there is none.
+        // After a landing GameReveal lets gains show; back from the hero's menu nobody does.
         if (GameEvents::IsPlayer)
             noCurrencies = false;
     }

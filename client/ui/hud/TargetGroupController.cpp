@@ -36,20 +36,31 @@ namespace Trelvane::Client
         Follow(&TargetGroupController::Show, game.OnUpdateTargets, game.OnHeroLevelUp,
                PlayerModel::I->OnUpdateCharacter);
         ShowWave();
-        Repeat(1, 1, [this] { ShowWave(); });
+        Repeat(1, 1,
+               [this]
+               {
+                   ShowWave();
+                   if (HasMap())
+                       ShowExperience(); // it grows with each kill, and no event tells
+               });
     }
 
     void TargetGroupController::Show()
     {
         const auto& location = PlayerModel::Location();
-        const auto& hero = *PlayerModel::I->Character;
         Target->Content = TextLocalExt::GetText(location.GetTargetGroup());
         TargetMedal->GetComponent<Image>()->Sprite = ImageExt::GetSpriteMedal(location.GetTargetGroup());
         TargetProgress->FillAmount = PlayerModel::I->TerraPlayer->Targets->GetProgressCoef(location);
         LevelText->Content = TextResource::LVL;
-        Level->Content = std::to_string(hero.Level);
-        ExpProgress->FillAmount = Share(hero.Experience, hero.NextLevelExperience());
+        Level->Content = std::to_string(PlayerModel::I->Character->Level);
+        ShowExperience();
         PlayerBarController::ShowLevelupButton(*LevelUp);
+    }
+
+    void TargetGroupController::ShowExperience()
+    {
+        const auto& hero = *PlayerModel::I->Character;
+        ExpProgress->FillAmount = Share(hero.Experience, hero.NextLevelExperience());
     }
 
     void TargetGroupController::ShowWave()

@@ -23,6 +23,7 @@ namespace Trelvane::Client
         void Show();
 
     private:
+        void ShowExperience();
         void ShowWave();
     };
 }
