@@ -22,8 +22,5 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, SkeletAnimator, DisolveMat)
 
         static void Create(const Person& person);
-
-    private:
-        Routine Die(Link<Object> armorModel);
     };
 }

@@ -1,12 +1,14 @@
 #include "client/battle/Arena.h"
 #include "client/battle/hero/AngleDetector.h"
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/hits/PlayerDeath.h"
 #include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/battle/units/looks/Aiming.h"
 #include "client/battle/units/params/ParamDesc.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/MeshHolder.h"
 #include "common/equipment/combat/PersonEnergy.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
@@ -14,6 +16,7 @@
 #include "platform/animation/Joints.h"
 #include "platform/drawing/Material.h"
 #include "platform/physics/Collider.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
@@ -90,6 +93,43 @@ namespace Trelvane::Client
             Wait(Person::AnimateDeathTime + 1);
             EXPECT_EQ(static_cast<bool>(unit), isHero);
         }
+    }
+
+    TEST_F(PersonTest, WhoDiesOfADrainedEnergyDissolvesForGood)
+    {
+        const auto partOf = [](const MeshHolder& body)
+        {
+            const auto& look = *body.GetComponentBelow<MeshRenderer>()->Materials.front();
+            const float gone = look.GetFloat("_Gone"), whole = look.GetFloat("_Whole");
+            return look.Has("_Gone") ? Clamp01((look.GetFloat("_Progress") - gone) / (whole - gone)) : 1;
+        };
+        const auto watch = [&](const MeshHolder& body, int halfSeconds)
+        {
+            float left = 1;
+            for (int i = 0; i < halfSeconds; ++i)
+            {
+                EXPECT_LE(partOf(body), left) << i;
+                left = partOf(body);
+                Wait(0.5F);
+            }
+            EXPECT_LT(left, 0.1F);
+        };
+
+        for (const auto type : {EEnergy::Fire, EEnergy::Ice, EEnergy::Electro})
+        {
+            SCOPED_TRACE(NameOf(type));
+            auto& enemy = Put(EFraction::Enemy, {});
+            enemy.Death(enemy.GetEnergy(type));
+            const auto& body = *enemy.GetComponent<MeshHolder>();
+            EXPECT_GT(partOf(body), 0.9F);
+            watch(body, 19);
+            Wait(1);
+        }
+
+        auto& hero = *PutHero({}).Person;
+        hero.Death(*hero.Vitality);
+        Wait(1.1F); // he still stands for a second
+        watch(*Scenes::FindComponent<PlayerDeath>()->GetComponentBelow<MeshHolder>(), 5);
     }
 
     TEST_F(PersonTest, WhoseFuryWasEmptiedIsSavedByTheEndOfTheBattle)
