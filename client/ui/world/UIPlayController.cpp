@@ -26,6 +26,7 @@
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
@@ -304,6 +305,8 @@ namespace Trelvane::Client
     {
         CurrenciesGroup->Hide();
         SettleWindows();
+        if (isUIShow_ && AudioManager::I)
+            AudioManager::I->StopRoutines(); // the window's music may still wait, and would come first
         isUIShow_ = false;
         HideCurrentUIAndShowNew(nullptr);
         ShowCategoryButtons();

@@ -12,6 +12,7 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/FogOfWar.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -113,6 +114,8 @@ namespace Trelvane::Client
         Joystick->SetActive(true);
         UIImages::CloseAll(false);
         Run(GlobalGridController::ShowGridPointsOnMyTerras(true, tactic));
+        if (AudioManager::I)
+            AudioManager::I->StopRoutines(); // what was asked for as the window closed would come first
         AudioTheme::Build();
         OnChangeMode();
     }

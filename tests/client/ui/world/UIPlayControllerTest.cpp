@@ -9,6 +9,8 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioManager.h"
+#include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
@@ -90,6 +92,25 @@ namespace Trelvane::Client
         EXPECT_TRUE(options.AutoTarget);
         screen.HideUiMode(true);
         EXPECT_FALSE(options.AutoRun || options.AutoTarget);
+    }
+
+    // A theme waits two seconds, and the first to come cancels the others.
+    TEST_F(UIPlayControllerTest, AShortLookIntoAWindowDoesNotLeaveItsMusicOnTheLand)
+    {
+        auto& audio = *Clone(Templates::Find("Audio/AudioManager"))->GetComponent<AudioManager>();
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        Pass(10); // that of the lobby comes by itself
+        auto& window = Platform::Widgets::Add(screen.MainCanvas->GetObject(), "Window").GetObject();
+        window.AddComponent<WindowShowHideHelper>();
+        screen.ShowWindow(ESubScreen::OuterNormal, window);
+        Pass(1);
+        screen.CloseCurrentUI();
+        Pass(5);
+        EXPECT_EQ(audio.ThemePlayer->Clip->Name(), AudioTheme::DayTheme);
+        screen.SetBuildingModeFull(false);
+        Pass(5);
+        EXPECT_EQ(audio.ThemePlayer->Clip->Name(), AudioTheme::BuildTheme);
+        audio.GetObject().DestroyNow();
     }
 
     // Else he sets off by himself at the next start.
