@@ -26,7 +26,7 @@ const fs = require('fs');
 const path = require('path');
 
 const Columns = 16, Rows = 9, MiddleX = 5, MiddleY = 4, ChainLength = 3, Endless = 300;
-const Status = {UnUse: 0, Free: 1};
+const Status = {UnUse: 0, Free: 1, Occupied: 3};
 const MoveOn = 1, AddOn = 2;
 const Colors = {r: ['Red', 1], b: ['Blue', 0], y: ['Yellow', 2]};
 const Marks = {m: 1, k: 3, p: 5, M: 6, W: 8, P: 9};
@@ -158,8 +158,10 @@ function armour(row) {
     const PartsPosition = [...Parts].map((_, ArmorPartType) => ({ArmorPartType, Position: []}));
     eachCell(row.boards[0], (sign, at) => {
         PartsPosition[Parts.indexOf(sign.toLowerCase())].Position.push(at);
-        if (!Parts.includes(sign))
+        if (!Parts.includes(sign)) {
             stage.Chips.push(at);
+            stage.GridList[at.X * Rows + at.Y].Status = [Status.Occupied]; // the goals count the cells for elements
+        }
     });
     return typed('BaseCustomReciept', {
         _id: row.name, Name: row.name, Sprite: row.name, RequiredLevel: 1, StageList: [stage], ReceptType: 2,

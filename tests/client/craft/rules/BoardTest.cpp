@@ -1,7 +1,10 @@
+#include "client/craft/Base.h"
+#include "client/craft/flow/CraftCommon.h"
 #include "client/craft/rules/ArmorOutcome.h"
 #include "client/craft/rules/BoardFixture.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/protocol/Serialization.h"
+#include "common/texts/FileResource.h"
 
 namespace Trelvane::Client
 {
@@ -290,6 +293,25 @@ namespace Trelvane::Client
         EXPECT_EQ(outcome.starsAmout, 1);
         EXPECT_EQ(outcome.priceElements, 2 * metal.Price);
         EXPECT_EQ(recipe->PartsPosition[0]->Base, ToIntHalfAway(2 * metal.Durability / 0.79f));
+    }
+
+    TEST_F(BoardTest, AnArmourOfOneKindOfElementReachesItsGoals)
+    {
+        for (const auto& recipe : Base::ReadRecipes(*FileResource::Reciepts()))
+        {
+            if (recipe->ReceptType != ReceptTypes::Dummy)
+                continue;
+            recipe->Perks = {"Add"};
+            recipe->ElementsList = {"MetallRed"};
+            auto goals = CraftCommon::CalculateGoals(*recipe);
+            inventory->TryAddToInventory(MakeRef<BaseElement>(BaseElementTypes::Type("MetallRed")->GetNewElement(99)));
+            Open(recipe);
+            for (const auto at : Board::AllPlaces())
+                board->TryPlace(at, "MetallRed");
+            EXPECT_LE(board->Fill.FinishPercent, 0) << recipe->Name;
+            EXPECT_GE(recipe->Weight, goals[EStat::Weight]) << recipe->Name;
+            EXPECT_GE(recipe->Durability, static_cast<float>(goals[EStat::Durability])) << recipe->Name;
+        }
     }
 
     TEST_F(BoardTest, AnArmourPieceTakesCellsOfItsRegionAndGivesItsStat)
