@@ -53,7 +53,7 @@ namespace Trelvane::Client
     void OverviewEquipItem::ShowGain(int change)
     {
         Cp->Content = StringExtensions::ToStringPlusMinus(change) + "CP";
-        Cp->Color = Verdict::Of(static_cast<float>(change));
+        Cp->Color = Verdict::Plain(); // it counts neither durability nor damage: the comparison judges
     }
 
     void OverviewEquipItem::ShowLabel(const std::string& text, Color color, bool isClickable)
