@@ -1,5 +1,7 @@
 #include "common/player/bonuses/ArtBonusData.h"
 
+#include <array>
+
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/MathExtensions.h"
 
@@ -12,9 +14,9 @@ namespace Trelvane::Common
 
     EBonus ArtBonusData::DrawKind()
     {
-        std::vector<EBonus> kinds;
-        for (const auto& [kind, percent] : ProgressCost())
-            kinds.push_back(kind);
+        using enum EBonus;
+        static constexpr std::array kinds{USturdySole, UHydrophobicTent, UCyberAnalyzer,  UOvercharger,  UBiosensor,
+                                          UGloEmitter, UTightCrystal,    USynergyNetwork, UKratoTensors, UStasisSets};
         return MathExtensions::RandomS(kinds);
     }
 }

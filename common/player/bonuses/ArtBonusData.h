@@ -8,5 +8,5 @@ namespace Trelvane::Common::ArtBonusData
 {
     const OrderedMap<EBonus, int>& ProgressCost();
     int GetArtBonusProcent(EBonus bonus); // 0, and a warning, for a kind without a row
-    EBonus DrawKind();                    // each is as likely as the others
+    EBonus DrawKind();                    // one of those that have an effect in battle
 }
