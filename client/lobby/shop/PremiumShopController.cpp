@@ -210,8 +210,11 @@ namespace Trelvane::Client
             ShowWay("ShortageKeys", [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopEssentials); });
         else if (currency >= ECurrency::Drons && currency <= ECurrency::DronBlue)
         {
-            const auto& drones = model.TerraPlayer->Drons;
-            ShowTimer("ShortageDroneTimer", drones.AddIterval * (drones.Limit - model.GetMoney(ECurrency::Drons)));
+            auto& drones = model.TerraPlayer->Drons;
+            if (const int waiting = drones.AddByTime(*model.Player, false); waiting > 0) // he has only to fetch them
+                ShowState("ShortageDronesWait", std::to_string(waiting));
+            else
+                ShowTimer("ShortageDroneTimer", drones.AddIterval * (drones.Limit - model.GetMoney(ECurrency::Drons)));
             if (isInWorld)
                 ShowWay("ShortageDrones", [currency] { OrderDrones(currency); });
         }
@@ -220,9 +223,14 @@ namespace Trelvane::Client
     // No time: nothing works for it, or it is full already.
     void PremiumShopController::ShowTimer(const std::string& key, int seconds)
     {
-        TextTimer->SetActive(seconds > 0);
-        TextTimer->Content =
-            fmt::format("{}: <color=Text>{}</color>", LocalText::Get(key), Times::ToTimeStringHM(seconds));
+        if (seconds > 0)
+            ShowState(key, Times::ToTimeStringHM(seconds));
+    }
+
+    void PremiumShopController::ShowState(const std::string& key, const std::string& value)
+    {
+        TextTimer->SetActive(true);
+        TextTimer->Content = fmt::format("{}: <color=Text>{}</color>", LocalText::Get(key), value);
     }
 
     void PremiumShopController::ShowWay(const std::string& key, std::function<void()> go)

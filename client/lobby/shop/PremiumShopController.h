@@ -54,6 +54,7 @@ namespace Trelvane::Client
         void EnableBuyButton(const BuyRequest& buy);
         void ShowFind(ECurrency currency);
         void ShowTimer(const std::string& key, int seconds);
+        void ShowState(const std::string& key, const std::string& value);
         void ShowWay(const std::string& key, std::function<void()> go);
         static void OnBuy(const BuyRequest& buy);
 
