@@ -121,7 +121,7 @@ namespace Trelvane::Common
             SetProk(Prok);           // what it does goes with its sharpening
             Price = price;
         }
-        if (!isBroken || Prok < MinProk || isSaved())
+        if (!isBroken || Prok < MinProk || (Prok > MinProk && isSaved()))
             return;
         info.Prok = std::min(Prok - MinProk, Util::Rand(2, 6));
         SetProk(Prok - info.Prok);

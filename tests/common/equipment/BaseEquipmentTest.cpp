@@ -100,6 +100,26 @@ namespace Trelvane::Common
         EXPECT_GE(failed(50, 60, 95, false)->Prok, 63);
     }
 
+    TEST(BaseEquipmentTest, AKeyIsTakenOnlyWhereThereIsQualityToLose)
+    {
+        for (const int quality : {BaseEquipment::MinProk, BaseEquipment::MinProk + 1})
+        {
+            int keys = 0;
+            EnchatInfoResult info;
+            do
+            {
+                const auto armor = PlainArmor();
+                armor->Prok = quality;
+                info = {};
+                info.ChanceToBroke = EnchatInfoResult::BrokePorog;
+                info.NewEnchatPercent = 10;
+                armor->Enchant(info, [&] { return ++keys; });
+                EXPECT_EQ(armor->Prok, quality);
+            } while (info.Success);
+            EXPECT_EQ(keys, quality - BaseEquipment::MinProk);
+        }
+    }
+
     TEST(BaseEquipmentTest, EnchantingAddsAFewFeatures)
     {
         const auto weapon = PlainWeapon(EWeapon::SonicSword);
