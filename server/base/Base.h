@@ -60,9 +60,9 @@ namespace Trelvane::Server
     Ref<Common::OrderItemResult> FindOrder(const Common::TerraPlayer& holding, int slot);
     void SendStock(Request& request, Common::EMeltType type, int id); // his allies, his drones, or that line
 
-    Outcome AddCitizen(Request& request);           // when one is due
-    Common::AnyItem FindInChest(int percent = 100); // a bonus, of more than the usual worth if he is lucky
-    Outcome GiveChest(Request& request);            // what a golden one holds
+    Outcome AddCitizen(Request& request); // when one is due
+    Common::AnyItem FindInChest();        // a bonus
+    Outcome GiveChest(Request& request);  // what a golden one holds
     // None for a bonus that does nothing to a base.
     std::optional<Outcome> UseBaseBonus(Request& request, Common::EBonus bonus, int target);
 

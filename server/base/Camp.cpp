@@ -9,6 +9,7 @@
 #include "common/terra/positions/MapPos.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
+#include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Claims.h"
@@ -98,12 +99,11 @@ namespace Trelvane::Server
         }
     }
 
-    AnyItem FindInChest(int percent)
+    AnyItem FindInChest()
     {
         constexpr int commonChance = 70, rareChance = 25, leastWorth = 100, mostWorth = 300;
 
-        auto item =
-            BonusList::GetBonusItem(commonChance, rareChance, leastWorth * percent / 100, mostWorth * percent / 100);
+        auto item = BonusList::GetBonusItem(commonChance, rareChance, leastWorth, mostWorth);
         // The worth is one in gold, but some are priced in crystals: nobody finds hundreds of those.
         item.Count = std::max(item.Count / MainConstants::GetGoldCost(BonusData::Type(item.GetBonus()).Currency), 1);
         return item;
@@ -111,11 +111,12 @@ namespace Trelvane::Server
 
     Outcome GiveChest(Request& request)
     {
-        constexpr int lavishness = 50; // percent, for each such start bonus
+        constexpr int lavishness = 50; // percent: the chance of one piece more, for each such start bonus
 
-        const int held = request.ReadPlayer().Achivements.GetCount(EStartMapBonus::LavishChests);
         Lootget loot;
-        loot.Items = {FindInChest(100 + lavishness * held)};
+        loot.Items = {FindInChest()};
+        for (int held = request.ReadPlayer().Achivements.GetCount(EStartMapBonus::LavishChests); held > 0; --held)
+            loot.Items.front().Count += Util::Rand100() < lavishness ? 1 : 0;
         const auto outcome = Receive(request, loot.Items, ECurrencySource::None);
         if (outcome.IsDone() && !request.ReadHolding().Dayliks->GetDaylik(ETask::T5Craft)) // the forge opens at once
             request.Send(EventCode::Lootget, loot);

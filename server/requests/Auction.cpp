@@ -63,8 +63,9 @@ namespace Trelvane::Server
 
         void TellPiece(Request& request, const Profile& to, const Lot& lot, EItemCommand action)
         {
-            request.Tell(to.Id(), EventCode::UpdateInventoryItem,
-                         InventoryItemCommand{action, std::dynamic_pointer_cast<BaseEquipment>(lot.Entity)});
+            const auto piece = std::dynamic_pointer_cast<BaseEquipment>(lot.Entity);
+            to.Inventory->DiscoveryItem(*piece); // as his client does
+            request.Tell(to.Id(), EventCode::UpdateInventoryItem, InventoryItemCommand{action, piece});
         }
 
         void Note(Request& request, const Offer& offer, EItemCommand action)

@@ -244,6 +244,8 @@ namespace Trelvane::Server
         // Those that strengthen the player for a while; the others do something on the map.
         Outcome UseBonus(Request& request, const UseBonusRequest& use)
         {
+            constexpr int seconds = 3600; // before what the hero may add
+
             if (Craft::IsUsedOnABoard(use.Bonus))
                 return Craft::UseBonus(request, use.Bonus);
             if (const auto used = UseBaseBonus(request, use.Bonus, use.Dop))
@@ -269,14 +271,12 @@ namespace Trelvane::Server
             if (type.Bonus != use.Bonus || (type.Group != EBonusGroup::Usil && !holdsDay) || !type.Real ||
                 type.InShop != EShopShow::Button)
                 return Failed("this can be used on a map only");
-            auto& bonuses = request.Player().Bonuses;
-            auto* held = bonuses.GetBonus(use.Bonus);
-            if (!held || !bonuses.Activate(*held))
+            if (!SpendBonus(request, use.Bonus))
                 return Failed("the player has none");
+            const auto& active = request.Player().Bonuses.Activate(use.Bonus, request.Me().CurrentHero(), seconds);
             if (use.Bonus == EBonus::PAuctionAdvertising)
                 request.In().Lots.Advertise(request.Me().Id(), Auction::GetAdvertisedUntil(request.Params()));
-            request.Send(EventCode::Bonus, *held);
-            request.Send(EventCode::ActiveBonus, *bonuses.GetActiveBonus(use.Bonus));
+            request.Send(EventCode::ActiveBonus, active);
             return Done;
         }
     }

@@ -43,8 +43,9 @@ namespace Trelvane::Server
             UpdateHero(request);
             if (armor)
                 request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{EItemCommand::Change, armor});
-            request.Send(EventCode::UpdateInventoryItem,
-                         InventoryItemCommand{EItemCommand::Change, Workshop::Find(request.Me().GoodsParams(), id)});
+            const auto piece = Workshop::Find(request.Me().GoodsParams(), id);
+            request.Me().Inventory->DiscoveryItem(*piece); // as the client does
+            request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{EItemCommand::Change, piece});
         }
 
         // A spoilt attempt is an answer like a good one.

@@ -52,6 +52,7 @@ namespace Trelvane::Common
         return *active;
     }
 
+    // In force: the form with the hero who uses it.
     bool PlayerBonuses::Activate(PlayerBonus& bonus)
     {
         if (bonus.Count < 1)

@@ -1,5 +1,6 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EEquipmentPlace.h"
+#include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/bonuses/BonusData.h"
 #include "common/player/bonuses/BonusType.h"
@@ -298,8 +299,15 @@ namespace Trelvane::Server
             1u);
 
         EXPECT_EQ(AskWith(boss, OperationCode::BuyBonus, BuyBonusCommand(EBonus::ProgressExp, false)), EErrorCode::Ok);
+        Arrange(boss,
+                [](Profile& profile)
+                {
+                    auto& extension = profile.Player->Characters[0]->CombatProfile->Common.Extension;
+                    extension.V = 50;
+                    extension.P = 100;
+                });
         EXPECT_EQ(AskWith(boss, OperationCode::UseBonus, UseBonusRequest{EBonus::ProgressExp}), EErrorCode::Ok);
-        EXPECT_TRUE(ProfileOf(boss).Bonuses.IsActive(EBonus::ProgressExp));
+        EXPECT_NEAR(ProfileOf(boss).Bonuses.GetActiveBonus(EBonus::ProgressExp)->Stop, Times::Now + 5400, 60);
         Arrange(boss, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::B16Daylight, 1); });
         EXPECT_EQ(AskWith(boss, OperationCode::UseBonus, UseBonusRequest{EBonus::B16Daylight}), EErrorCode::Ok);
         EXPECT_TRUE(ProfileOf(boss).Bonuses.IsActive(EBonus::B16Daylight));

@@ -97,6 +97,7 @@ namespace Trelvane::Server
         EXPECT_EQ(Worn(ann)->Sharpening, 20);
         EXPECT_EQ(Held(ann), 30);
         EXPECT_EQ(ProfileOf(ann).Characters[0]->Experience, experience + 50);
+        EXPECT_TRUE(InventoryOf(ann).DiscoveredItems.contains(Worn(ann)->Name)) << "her client offers to forge it";
     }
 
     TEST_F(WorkshopTest, AKeyBreaksInsteadOfThePiece)
