@@ -15,6 +15,8 @@ namespace Trelvane::Client
     void DisconnectController::Show(std::function<void()> onClose)
     {
         onClose_ = std::move(onClose);
+        Title->Key = IsReplaced ? "PlaysElsewhere" : "NoConnection";
+        Text->Key = IsReplaced ? "PlaysElsewhereHelp" : "NoConnectionHelp";
         SetActive(true);
         StopRoutines(); // of an earlier showing
         if (!IsReplaced)

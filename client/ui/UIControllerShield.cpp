@@ -113,7 +113,7 @@ namespace Trelvane::Client
         if (current_)
             current_->DestroyNow();
         current_ = std::exchange(loaded_, nullptr);
-        current_->SetActive(!IsPrizeAwaits());
+        current_->SetActive(isMelt_ || !IsPrizeAwaits()); // on the way to the furnaces nobody could take the prize
         if (SelfCanvas)
             SelfCanvas->Order = ClosedOrder;
         if (screen_ == EScreen::WeaponCraftUI || screen_ == EScreen::CraftUI)

@@ -11,6 +11,7 @@
 #include "client/services/SocialButtonController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/windows/SettingsController.h"
@@ -50,14 +51,11 @@ namespace Trelvane::Client
 
     void OptionsController::OnWake()
     {
-        for (const auto& button : {SendMessageButton, SendNickButton})
-        {
-            button->SetCaption(TextResource::СОХРАНИТЬ);
-            button->SetActive(false);
-        }
-        LockChangeNickName->SetActive(false);
+        for (const auto& part : {SendMessageButton, SendNickButton, LockChangeNickName})
+            part->SetActive(false);
         Holder = ChangeNickNameInputField->Placeholder;
-        Holder->Content = TextResource::ОдноразоваяСменаНикнейма;
+        ShowWords();
+        PlayerOptionsExt::OnLanguage.Add(this, &OptionsController::ShowWords);
 
         MessageInput->OnChange.Add(this,
                                    [this](const std::string&) { SendMessageButton->SetActive(IsMessageChanged()); });
@@ -66,6 +64,15 @@ namespace Trelvane::Client
         SceneComponentsExt::AddListener(*HideNameToggle, [](bool isOn) { ServerController::Game->SendHideName(isOn); });
         Connect(*SettingsToggle, *CommunityToggle, *SocialButton, State::Referall);
         Connect(*CommunityToggle, *SettingsToggle, *SocialButton, State::Community);
+    }
+
+    void OptionsController::ShowWords()
+    {
+        SendMessageButton->SetCaption(TextResource::СОХРАНИТЬ);
+        SendNickButton->SetCaption(TextResource::СОХРАНИТЬ);
+        if (!hasNewNick_)
+            Holder->Content = TextResource::ОдноразоваяСменаНикнейма;
+        SocialButton->SetState(true, CommunityToggle->IsOn() ? State::Community : State::Referall);
     }
 
     void OptionsController::OnStart()
@@ -124,6 +131,7 @@ namespace Trelvane::Client
         ReplyWait::Begin(*SendNickButton, OperationCode::ChangeNick,
                          [this, nick](bool isDone)
                          {
+                             hasNewNick_ = isDone;
                              if (isDone)
                                  Holder->Content = nick;
                              else

@@ -37,8 +37,11 @@ namespace Trelvane::Client
         void OnStart() override;
 
     private:
+        void ShowWords();
         void SendMessage();
         void AskForNick();
         void ChangeNick(const std::string& nick);
+
+        bool hasNewNick_ = false; // which `Holder` shows
     };
 }

@@ -9,9 +9,12 @@
 #include "client/core/Dock.h"
 #include "client/core/ScriptedServer.h"
 #include "client/core/player/FolderSave.h"
+#include "client/services/SocialButtonController.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/SoundSettingsController.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/heroes/Character.h"
@@ -143,6 +146,24 @@ namespace Trelvane::Client
         }
         Model().Player->Account.NickIsChange = true;
         EXPECT_FALSE(Open().ChangeNickNameInputField->CanPress());
+    }
+
+    TEST_F(OptionsControllerTest, AHiddenPageFollowsTheLanguage)
+    {
+        auto& panel = Open();
+        panel.ChangeNickNameInputField->SetContent("Veldra"); // can be saved
+        panel.CommunityToggle->SetOn(true);
+        panel.SetActive(false);
+        const auto words = [&]
+        {
+            return Names{panel.SendNickButton->Caption->Content, panel.Holder->Content,
+                         panel.SocialButton->Btn->Caption->Content};
+        };
+        const auto before = words();
+        PlayerOptionsExt::SetLanguage(TextLocalExt::En);
+        EXPECT_THAT(words(), ElementsAre("SAVE", "One-time nickname change", LocalText::Get("CommunityButton")));
+        PlayerOptionsExt::SetLanguage(TextLocalExt::Ru);
+        EXPECT_EQ(words(), before);
     }
 
     // Beside the block of volumes. With SHOTS=folder in the environment the pictures are kept there, to be looked at.
