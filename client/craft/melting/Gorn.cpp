@@ -38,10 +38,11 @@ namespace Trelvane::Client
                 Resources::Load<Sprite>(s_statInfo::IconPath(stat));
     }
 
-    void Gorn::ShowLock()
+    void Gorn::ShowLock(bool canBuy)
     {
         Locker->Sprite = Resources::Load<Sprite>(State.IsLocked ? "Craft/Melt/LockerOn" : "Craft/Melt/LockerOff");
-        Locker->GetComponentAbove<Button>()->SetInteractable(State.RarType != ERarety::Regular); // it cannot fall
+        Locker->GetComponentAbove<Button>()->SetInteractable(canBuy &&
+                                                             State.RarType != ERarety::Regular); // which cannot fall
     }
 
     void Gorn::PulseStat(EStat stat)

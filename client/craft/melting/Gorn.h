@@ -27,7 +27,7 @@ namespace Trelvane::Client
 
         Ref<CustomAnimation::Animate> Ignite();
         void RevialGorn();
-        void ShowLock();
+        void ShowLock(bool canBuy);
         void PulseStat(EStat stat);
     };
 }

@@ -100,10 +100,12 @@ namespace Trelvane::Client
         LockPrice->Content = LocalText::Get("MeltLockPrice", ShareOfPrice(LockShare));
         ChargesBar->FillAmount = static_cast<float>(Armor().Charges) / ArmorCraft::FullCharge;
         ChargesText->Content = LocalText::Get("MeltCharges", Armor().Charges);
-        MeltButton->SetInteractable(Armor().Charges > 0);
+        const bool canMelt = Armor().Charges > 0;
+        MeltButton->SetInteractable(canMelt);
+        KeyButton->SetInteractable(canMelt); // both help the next melt only
         NavigationTopPanelController::I->GoldPotracheno->Content = std::to_string(PotrachennoeGold);
         for (const auto& gorn : GornList)
-            gorn->ShowLock();
+            gorn->ShowLock(canMelt);
         if (!IsLockAllButtons)
             ShowMeltFlame();
     }
