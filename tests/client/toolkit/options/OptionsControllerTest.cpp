@@ -137,7 +137,7 @@ namespace Trelvane::Client
         {
             panel.ChangeNickNameInputField->SetContent(isYes ? " Veldra " : "Veldr");
             panel.SendNickButton->Click();
-            EXPECT_THAT(MessageBox::I().Caption->Content, HasSubstr(isYes ? "наVeldra?" : "наVeldr?"));
+            EXPECT_THAT(MessageBox::I().Caption->Content, HasSubstr(isYes ? "на Veldra?" : "на Veldr?"));
             isYes ? MessageBox::I().OnOkClick() : MessageBox::I().OnCancelClick();
             Pass(1);
             EXPECT_EQ(Sent(), isYes ? Names{"ChangeNick Veldra"} : Names{});
