@@ -48,7 +48,6 @@ namespace Trelvane::Client
     void EnemyHealthController::Init(Client::Person& person)
     {
         TestInit(person);
-        Power->Color = Health->Color = Colors::GetColor(person.GetEFraction());
         Name->Content = person.Name;
         ShowLevel(person.Level);
         ShowHardness();
@@ -101,6 +100,8 @@ namespace Trelvane::Client
 
     void EnemyHealthController::ShowHardness()
     {
+        // A building changes sides with its land.
+        Power->Color = Health->Color = Colors::GetColor(Person->GetEFraction());
         const Client::Person* hero = PlayerLinks::PlayerPerson;
         const bool isRated = hero && !PlayerLinks::IsFriendOf(*Person);
         Power->Sprite = isRated ? ImageExt::GetSprite(hero->GetEnemyHardness(*Person)) : nullptr;

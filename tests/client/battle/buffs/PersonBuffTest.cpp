@@ -12,6 +12,7 @@
 #include "common/equipment/abilities/SpellList.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/heroes/Character.h"
+#include "common/terra/MobTypeList.h"
 
 namespace Trelvane::Client
 {
@@ -301,6 +302,16 @@ namespace Trelvane::Client
             EXPECT_FALSE(mage.IsBlocked());
             EXPECT_EQ(mage.Buffs().empty(), isStruck);
         }
+    }
+
+    // Such wounds go by his shots.
+    TEST_F(PersonBuffTest, NobodyWithoutAGunCastsWounds)
+    {
+        for (const auto& [id, mob] : MobTypeList::Get().Mobs)
+            if (const auto fighter = mob->CombatProfile(); fighter->RightHand.RangeDamage.V <= 0)
+                for (const auto ability : fighter->Ability)
+                    if (const auto* spell = SpellList::Get(ability))
+                        EXPECT_NE(spell->Buff, EBuff::BuffDotDamage) << NameOf(id) << " " << NameOf(ability);
     }
 
     TEST_F(PersonBuffTest, EverySpellEndsAlsoWhenItsCasterIsGoneMeanwhile)
