@@ -122,6 +122,13 @@ namespace Trelvane::Client
                 EColor::Reverse);
     }
 
+    // A champion leads no wave, and counts all the same until he has what he came for.
+    bool ReverseAttackActive::IsAnybodyLeft() const
+    {
+        return !ReverseSpawn->LivingMobs().empty() ||
+               (IsAlive(ReverseSpawn->Boss) && AttackedTerra && AttackedTerra->Data->ITC);
+    }
+
     Routine ReverseAttackActive::Waves()
     {
         constexpr float firstCountdown = 3;
@@ -137,17 +144,15 @@ namespace Trelvane::Client
                 ReverseSpawn->CreateSpawnBossSphereReverse();
         }
         // The last wave has only just set out: called back now, it would never reach the border.
-        for (timeLeft_ = ReverseActiveTimeout; timeLeft_ > 0 && !IsOver() && !ReverseSpawn->LivingMobs().empty() &&
-                                               AttackedTerra && AttackedTerra->Data->ITC;
-             --timeLeft_)
+        for (timeLeft_ = ReverseActiveTimeout;
+             timeLeft_ > 0 && !IsOver() && IsAnybodyLeft() && AttackedTerra && AttackedTerra->Data->ITC; --timeLeft_)
             co_await InWorld(1);
         co_await UIController::WaitInGame();
         PersonList::Persons attackers;
         for (const auto& mob : ReverseSpawn->LivingMobs())
             attackers.push_back(mob->Person);
         PersonList::MobsGoHome(attackers, -1, true);
-        for (float left = ReverseActiveTimeout + GoHomeTime;
-             left > 0 && !IsOver() && !ReverseSpawn->LivingMobs().empty(); --left)
+        for (float left = ReverseActiveTimeout + GoHomeTime; left > 0 && !IsOver() && IsAnybodyLeft(); --left)
             co_await InWorld(1);
         AttakFinish();
     }
@@ -180,6 +185,7 @@ namespace Trelvane::Client
 
         ++EnemiesStartCount;
         const auto aim = Aim(), home = mob->BasePoint;
+        co_await NextFrame{}; // a leader is still being told what to do until then
         co_await InWorld(WholeSeconds(mostDawdling));
         if (!IsAlive(mob))
             co_return;
@@ -247,7 +253,7 @@ namespace Trelvane::Client
             return;
         const auto& left = ReverseSpawn->LivingMobs();
         const bool isRepelled =
-            MobsKilled > 0 && MobsSaved == 0 && left.empty() && AttackedTerra && AttackedTerra->Data->ITC;
+            MobsKilled > 0 && MobsSaved == 0 && !IsAnybodyLeft() && AttackedTerra && AttackedTerra->Data->ITC;
         FinishMobs(left);
         ReverseSpawn->Clear(false);
         if (!IsOver())

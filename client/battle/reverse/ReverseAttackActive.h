@@ -49,6 +49,7 @@ namespace Trelvane::Client
     private:
         void Start(Routine routine);
         bool IsOver() const;
+        bool IsAnybodyLeft() const;   // who may still harm the attacked land
         bool IsAloneOnTarget() const; // no other attack is on that terra
         void Prepare();
         Routine Waves();

@@ -1,6 +1,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 
 #include "base/Records.h"
+#include "client/battle/bosses/BugBossController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/Detector.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
@@ -19,6 +20,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/PlayerSkill.h"
@@ -28,6 +30,7 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/ReverseAttack.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "platform/maths/Chance.h"
@@ -251,7 +254,7 @@ namespace Trelvane::Client
         if (Boss)
         {
             RememberBossLife();
-            if (IsChampionLostAbroad())
+            if (IsLeaderLostAbroad())
                 std::exchange(Boss, nullptr)->DestroyObject(); // his sphere brings him back, with his wounds
             else if (isSpent)
                 return;
@@ -259,12 +262,12 @@ namespace Trelvane::Client
         InitNextSpheres();
     }
 
-    // He has followed somebody out of his castle, and knows no way home.
-    bool SpawPointController::IsChampionLostAbroad() const
+    // A champion has followed somebody out of his castle and knows no way home, or a roaming beast has moved on. The
+    // land waits for him.
+    bool SpawPointController::IsLeaderLostAbroad() const
     {
         const auto home = Terra->Data->GetPosition();
-        return EnumsExtensions::GetGroup(Boss->Person->Id) == EPersonGoup::CastleBoss && !Boss->IsInBattleMode &&
-               PlayerLinks::PlayerMapPos() == home &&
+        return !Boss->IsInBattleMode && PlayerLinks::PlayerMapPos() == home &&
                !ClientPositionExt::IsOnLand(home, Boss->GetTransform().Position()) &&
                PlayerLinks::GetDistance(*Boss) > Detector::SearchDistance;
     }
@@ -342,18 +345,24 @@ namespace Trelvane::Client
                    : budget;
     }
 
+    // From a cliff, a pocket between stones or a hollow without a way down nobody comes, and nobody could end the wait
+    // for him.
+    Vector3 SpawPointController::NearestOpenPlace(Vector3 position) const
+    {
+        constexpr float toMesh = 3;
+
+        const auto place = Navigation::Nearest(position, toMesh).value_or(position);
+        return LeadsToHero(place) ? place : GetRandom3DPointInRect();
+    }
+
     void SpawPointController::SpawnWaveBySphere(Vector3 centre, float radius, const MobType& enemy)
     {
         if (!Terra)
             return;
-        constexpr float toMesh = 3;
         const int budget = GetWaveBudget();
         for (int count = 0, points = 0; points < budget; ++count)
         {
-            auto place = ClientPositionExt::InsideUnitCircle(centre, radius);
-            place = Navigation::Nearest(place, toMesh).value_or(place);
-            if (!LeadsToHero(place)) // a cliff, or a pocket between stones: nobody could end this wave
-                place = GetRandom3DPointInRect();
+            const auto place = NearestOpenPlace(ClientPositionExt::InsideUnitCircle(centre, radius));
             auto* mob = InstantiateMob(place, enemy, count < MiniBosses ? GetForceByTerra() : Terra->TL);
             points += std::max(mob->Person->CP(), 0) + 1;
             Mobs.emplace_back(mob);
@@ -422,7 +431,15 @@ namespace Trelvane::Client
         if (std::ranges::any_of(std::vector(PersonList::I().All),
                                 [&](const Person* person) { return isHe(person) && !goesHome(*person); }))
             return;
+        // The beast of a pit also comes up while the hero is elsewhere, and belongs into its crater.
+        if (PlayerLinks::PlayerMapPos() == Terra->Data->GetPosition())
+            position = NearestOpenPlace(position);
         Boss = InstantiateMob(position, type, GetForceByTerra());
+        if (auto* instinct = ReverseAttack ? Boss->GetComponent<BugBossController>() : nullptr)
+        {
+            instinct->SetEnabled(false); // he leads the others to the attacked land, and neither eats them nor travels
+            UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(type.Id), type.Id);
+        }
         Boss->IsBoss = true;
         Boss->SetMoveTypeFreeMove();
         if (std::exchange(BossState, EBossState::Spawned) != EBossState::Spawned)

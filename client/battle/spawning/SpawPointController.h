@@ -104,7 +104,8 @@ namespace Trelvane::Client
         SpawnSphereController* CreateSphere(const MobType& enemy, TerraTag& tag, float wait, ESpawnSphere type);
         TerraTag* CreateTag(bool isForBoss);
         Vector3 GetRandom3DPointInRect() const;
-        bool IsChampionLostAbroad() const;
+        Vector3 NearestOpenPlace(Vector3 position) const; // from which one can walk to the hero
+        bool IsLeaderLostAbroad() const;
         void InitNextSpheres();
         void HideSpheres();
         void CalcWaveCp();

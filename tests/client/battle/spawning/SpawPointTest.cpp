@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/Arena.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/server/RequestCounts.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -91,27 +92,65 @@ namespace Trelvane::Client
         EXPECT_NEAR(home.BossLife / home.MaxBossLife, 0.5F, 0.01F);
     }
 
-    // His castle was empty from then on, and couldn't be won.
-    TEST_F(SpawPointTest, AChampionWhoHasStayedAbroadIsMetInHisCastleAgain)
+    // The land was empty from then on, and couldn't be won.
+    TEST_F(SpawPointTest, ALeaderWhoHasStayedAbroadIsMetOnHisLandAgain)
+    {
+        const auto home = ClientPositionExt::GetCentrPos(MapPos(0, 0));
+        PutHero(home + Vector3::Right * 3).Person->IsImmortal = true;
+        for (const auto kind : {EMob::BossBaron, EMob::BugBossJagger})
+        {
+            SCOPED_TRACE(NameOf(kind));
+            auto& point = PutPoint(0);
+            point.Terra->SetEnemyGroup(&MobTypeList::Get().Bugs);
+            point.Init(*point.Terra, 0, 100, 0, nullptr);
+            point.SpawnBoss(MobTypeList::GetMobType(kind), home);
+            ASSERT_TRUE(point.Boss);
+            point.Boss->SetEnabled(false); // without a brain he stays where he is put
+            Wait(FrameSeconds);
+            for (const float away : {14.0F, 22.0F, 34.0F}) // on his land, beside it, out of sight
+            {
+                point.Boss->GetTransform().SetPosition(home - Vector3::Right * away);
+                point.Update1sec();
+                Wait(FrameSeconds);
+                EXPECT_EQ(!point.Boss, away > 30) << away;
+            }
+            EXPECT_EQ(point.BossState, EBossState::Spawned);
+        }
+    }
+
+    // Else he could not be fought, and his land never be taken.
+    TEST_F(SpawPointTest, ALeaderWhosePlaceHasNoWayOutIsMetWhereTheHeroCanGo)
+    {
+        const auto home = ClientPositionExt::GetCentrPos(MapPos(0, 0));
+        const std::array grounds{MeshShape{.Size = {12, 0.2F, 12}, .Position = home + Vector3{-6, -0.1F, 0}},
+                                 MeshShape{.Size = {4, 0.2F, 4}, .Position = home + Vector3{8, -0.1F, 0}}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build(grounds), {}, 0}}, {home, {60, 20, 60}});
+        Navigation::Use(mesh);
+        PutHero(home - Vector3::Right * 9);
+        for (const int column : {0, 1}) // his land, and the next one
+        {
+            auto& point = PutPoint(column);
+            point.SpawnBoss(MobTypeList::GetMobType(EMob::BugBossJagger), home + Vector3::Right * 8);
+            ASSERT_TRUE(point.Boss);
+            EXPECT_EQ(point.Boss->GetTransform().Position().X < home.X + 1, column == 0);
+            point.Boss->GetObject().DestroyNow();
+        }
+    }
+
+    // As a beast of prey he would kill the others, and leave.
+    TEST_F(SpawPointTest, ALeaderFromNobodysLandAttacksWithHisBeetles)
     {
         auto& point = PutPoint(0);
-        const auto home = ClientPositionExt::GetCentrPos(point.Terra->Data->GetPosition());
-        point.Terra->SetEnemyGroup(&MobTypeList::Get().Bugs);
-        point.Init(*point.Terra, 0, 100, 0, nullptr);
-        point.SpawnBoss(MobTypeList::GetMobType(EMob::BossBaron), home);
-        ASSERT_TRUE(point.Boss);
-        point.Boss->SetEnabled(false); // without a brain he stays where he is put
-        auto& hero = PutHero(home + Vector3::Right * 3);
-        hero.Person->IsImmortal = true;
-        Wait(FrameSeconds);
-        for (const float away : {14.0F, 22.0F, 34.0F}) // in his castle, beside it, out of sight
+        for (const bool isAttack : {false, true})
         {
-            point.Boss->GetTransform().SetPosition(home - Vector3::Right * away);
-            point.Update1sec();
-            Wait(FrameSeconds);
-            EXPECT_EQ(!point.Boss, away > 30) << away;
+            point.ReverseAttack = isAttack ? &point.GetObject().AddComponent<ReverseAttackActive>() : nullptr;
+            point.SpawnBoss(MobTypeList::GetMobType(EMob::BugBossJagger), {});
+            ASSERT_TRUE(point.Boss);
+            Wait(2);
+            EXPECT_EQ(point.Boss->Person->GetEFraction(), isAttack ? EFraction::Enemy : EFraction::Predator);
+            point.Boss->GetObject().DestroyNow();
         }
-        EXPECT_EQ(point.BossState, EBossState::Spawned);
     }
 
     // By his group the one is a bug, and the others are leaders.
