@@ -1,6 +1,7 @@
 #include "client/battle/map/BattleAttackController.h"
 
 #include "base/Records.h"
+#include "client/battle/hero/Detector.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/turrets/StBase.h"
 #include "client/battle/units/Person.h"
@@ -166,9 +167,10 @@ namespace Trelvane::Client
         ReloadButton->SetInteractable(true);
     }
 
+    // Beyond the hero's search a main target would end the battle.
     void BattleAttackController::OnClickMob()
     {
-        const auto enemies = PersonList::I().GetEnemies(EFraction::Player);
+        const auto enemies = PersonList::I().GetEnemies(*Person, Detector::SearchDistance);
         if (enemies.empty())
             return;
         auto& detector = *PlayerLinks::Detector;

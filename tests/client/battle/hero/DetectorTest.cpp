@@ -3,6 +3,7 @@
 #include "client/battle/Arena.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/map/BattleAttackController.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -105,6 +106,21 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return hero.Person->GetDistance(pyramid) > 12; }, 30));
         hero.Detector->SetMainTarget(&pyramid, true);
         EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &pyramid; }, 15));
+    }
+
+    // With one of those the battle would end while others strike him.
+    TEST_F(DetectorTest, TheCrosshairOffersNobodyBeyondHisSearch)
+    {
+        auto& hero = PutHero({});
+        Put(EFraction::Enemy, {0, 0, Detector::SearchDistance + 1});
+        auto& near = Put(EFraction::Enemy, {0, 0, 8});
+        auto& panel = Object::Create("panel");
+        panel.SetActive(false); // it has no parts
+        auto& crosshair = panel.AddComponent<BattleAttackController>();
+        crosshair.Person = hero.Person;
+        hero.Detector->SetMainTarget(nullptr, true);
+        crosshair.OnClickMob();
+        EXPECT_EQ(hero.Detector->MainTarget(), &near);
     }
 
     // Else he would run into the same blows again and again, while his rival heals.
