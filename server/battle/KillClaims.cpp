@@ -2,6 +2,7 @@
 
 #include "base/Rounding.h"
 #include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/combat/CombatProfiles.h"
 #include "common/equipment/combat/KillExperience.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
@@ -15,6 +16,8 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EPersonGoup.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
@@ -36,6 +39,21 @@ namespace Trelvane::Server
             float Least, Most;
         };
 
+        bool IsBuilding(EMob kind)
+        {
+            return EnumsExtensions::GetGroup(kind) == EPersonGoup::Building;
+        }
+
+        // From a fence to the flag of the strongest who holds land.
+        Strength StrengthOfBuildings(const BaseTerra& map, int force)
+        {
+            for (const auto& boss : map.Bosses)
+                force = std::max(force, boss->Force);
+            const auto flag = CombatProfiles::TerraFlag();
+            flag->AddForceToEnemy(force, 0);
+            return {0, flag->Common.CombatPotential.V};
+        }
+
         // Of the weakest and of the strongest of a kind that this land can have.
         Strength StrengthOf(Request& request, EMob kind)
         {
@@ -46,10 +64,12 @@ namespace Trelvane::Server
             }
             const auto& map = request.ReadTerra();
             const auto& holding = request.ReadHolding();
+            int force = EnemyStrength::GetRaisedForce(map.GetLocation(), holding.Counters.TerraForce);
+            if (IsBuilding(kind))
+                return StrengthOfBuildings(map, force);
             const auto& type = MobTypeList::GetMobType(kind);
             const EnemyStrength here{request.ReadHero(), holding.Counters.League};
             const auto powerOf = [](const Ref<CombatProfile>& profile) { return profile->Common.CombatPotential.V; };
-            int force = EnemyStrength::GetRaisedForce(map.GetLocation(), holding.Counters.TerraForce);
             for (const auto& quest : holding.Dayliks->Dayliks)
                 if (quest->Id == ETask::KillApostate) // his camp has a force of its own
                     force = std::max(force, quest->RewardsCount());
@@ -99,7 +119,7 @@ namespace Trelvane::Server
                                static_cast<float>(cost);
 
         auto& credit = ledger.Battle;
-        if (kill.CP > 0)
+        if (kill.CP > 0 && !IsBuilding(kill.Killed)) // the battle's prize is for whom he has beaten
             credit.Points = std::min(credit.Points + ToIntHalfAway(said * believed), bounds.InStore);
         if (kill.Killer != EMob::MainPlayer)
             return;

@@ -117,6 +117,10 @@ namespace Trelvane::Server
                 if (IsLeader(kill.Killed))
                     OnBossKilled(request, kill.Killed);
                 break;
+            case EPersonGoup::Building: // of a champion, or of ruins
+                if (kill.Killer == EMob::MainPlayer)
+                    Claims::NoteKill(request, kill);
+                break;
             case EPersonGoup::Player: // the hero of another player's party, once for each that has come
                 if (request.By().Rival > 0)
                 {

@@ -1,3 +1,5 @@
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/combat/CombatProfiles.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/BattleResult.h"
@@ -144,6 +146,24 @@ namespace Trelvane::Server
             Arrange(*Client, [](Profile& profile) { profile.Ledger->Battle.Points = 0; });
             EnterAgain(); // the prizes are put aside
         }
+    }
+
+    TEST_F(RewardsOfBattleTest, AFallenBuildingTeachesTheHeroAndAddsNothingToThePrize)
+    {
+        const auto learned = [&](EMob killer)
+        {
+            const int before = Server->In().Profiles.Get(ProfileOf(*Client)._id)->CurrentHero()->Experience;
+            EXPECT_EQ(AskWith(*Client, Code::PersonKill,
+                              PersonKillRequest{.Killed = EMob::Building, .CP = 1'000'000, .Killer = killer}),
+                      Ok);
+            EXPECT_EQ(Ask(*Client, Code::SetExperience, {{EParameterCode::Experience, 1'000'000}}), Ok);
+            return Server->In().Profiles.Get(ProfileOf(*Client)._id)->CurrentHero()->Experience - before;
+        };
+        EXPECT_EQ(learned(EMob::AllyDroidX1), 0);
+        const int lesson = learned(EMob::MainPlayer);
+        EXPECT_GT(lesson, 0);
+        EXPECT_LT(lesson, 2 * CombatProfiles::TerraFlag()->Common.CombatPotential.V) << "the largest is a flag";
+        EXPECT_EQ(Win(1000).FarmedCP, 0);
     }
 
     TEST_F(RewardsOfBattleTest, OnlyADeveloperGetsABoxForABattleThatHeHasMadeUp)
