@@ -20,7 +20,8 @@ namespace Trelvane::Client
 
     void PodkupButtonController::Show(const Ref<TerraBoss>& boss)
     {
-        const int wait = boss->GetTimeToPodkup(), cost = boss->GetPodkupCost();
+        const int wait = boss->GetTimeToPodkup() - boss->TimeToAction; // he attacks at the end of his last step
+        const int cost = boss->GetPodkupCost();
         const int have = PlayerModel::I->Player->Collections.GetCollectionCount(boss->Podkup);
         PodkupText->Content = TextResource::НаправитьПереговорщиковСЦельюОтложитьНападение;
         if (wait > 0)

@@ -119,6 +119,7 @@ namespace Trelvane::Server
             }
             // Without his capsule a player could never come back to this map.
             building->HP = Construction::FirstHealth;
+            Bosses::EndAttacks(request);
             SendDefeat(request, EDefeat::CapsuleDestroyed);
             return Done;
         }

@@ -47,15 +47,20 @@ namespace Trelvane::Server
             return Done;
         }
 
+        void Close(PlayerReverseAttacks& reverse, const Ref<ReverseAttack>& attack)
+        {
+            std::erase(reverse.Attacks, attack);
+            ++reverse.Total;
+            ++reverse.Waves;
+            reverse.LastEnd = std::max(reverse.LastEnd, Times::Now);
+        }
+
         Outcome Finish(Request& request, const Ref<ReverseAttack>& attack)
         {
             if (!IsDue(*attack))
                 return Denied("this attack has not begun");
             auto& reverse = request.Holding().Reverse;
-            std::erase(reverse.Attacks, attack);
-            ++reverse.Total;
-            ++reverse.Waves;
-            reverse.LastEnd = std::max(reverse.LastEnd, Times::Now);
+            Close(reverse, attack);
             const auto& map = request.ReadTerra();
             if (const auto cell = map.Map.GetTerraOrNull(attack->Target); cell && cell->Owner == request.Me().Id())
                 CountDeed(request, EDeed::Defence, attack->Target.GetIntIdFromPos());
@@ -215,6 +220,16 @@ namespace Trelvane::Server
                    attack->Target.IsEqual(cell) && IsDue(*attack) && from && map.GetBoss(from->Owner);
         };
         return std::ranges::any_of(request.ReadHolding().Reverse.Attacks, isHis);
+    }
+
+    void Bosses::EndAttacks(Request& request)
+    {
+        if (request.ReadTerra().IsChapter()) // its story waits for its own attack, and no other would come
+            return;
+        auto& reverse = request.Holding().Reverse;
+        for (const auto& attack : std::vector(reverse.Attacks))
+            if (IsDue(*attack))
+                Close(reverse, attack);
     }
 
     void AddBorderRequests(RequestTable& table)

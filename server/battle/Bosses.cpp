@@ -138,8 +138,9 @@ namespace Trelvane::Server
         Outcome Bribe(Request& request, const Ref<TerraBoss>& boss)
         {
             auto& collections = request.Player().Collections;
-            // Only the client knows how much of this step is left: here it counts as none.
-            if (boss->GetTimeToPodkup() > boss->CurTimeToAction)
+            // The event comes with the end of the last step, one sooner than the time until it says. Only the client
+            // knows how much of this step is left: here it counts as none.
+            if (boss->GetTimeToPodkup() > boss->CurTimeToAction + boss->TimeToAction)
                 return Failed("he takes no bribe yet");
             if (collections.GetCollectionCount(boss->Podkup) < boss->GetPodkupCost())
                 return Failed("the player has not enough for this");
@@ -267,11 +268,12 @@ namespace Trelvane::Server
                                               request.ReadPlayer().Achivements.GetCount(EStartMapBonus::AncientBosses);
             std::vector<AnyItem> items{VictoryPrize::CrystalsOrKeys(BoxPoints),
                                        {PlayerCollectionTypes::GetRandom(1).Id, 1}};
-            if (const auto* type = TerraBossTypeData::GetBossType(boss))
-                for (int roll = 0; roll < rolls; ++roll)
-                    for (auto reward : type->Rewards)
-                        if (Util::Rand(100) < std::exchange(reward.Count, 1))
-                            items.push_back(reward);
+            const auto* own = TerraBossTypeData::GetBossType(boss); // none for the second beast of the pits
+            const auto& type = own ? *own : *TerraBossTypeData::GetBossType(EMob::BugBossSpider);
+            for (int roll = 0; roll < rolls; ++roll)
+                for (auto reward : type.Rewards)
+                    if (Util::Rand(100) < std::exchange(reward.Count, 1))
+                        items.push_back(reward);
             if (!isInStory)
                 AddTreasures(request, items);
             const auto outcome = GiveChest(request, boss, items, PayOfBattle(request));

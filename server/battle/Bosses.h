@@ -29,6 +29,8 @@ namespace Trelvane::Server
         bool Remove(Request& request, Common::EMob boss);
         // One attacks that cell just now: without a flag to hold it, it falls to him.
         bool AreAttacking(Request& request, const Common::MapPos& cell);
+        // His capsule has fallen, and he is shown out. Else they would begin anew when he comes back.
+        void EndAttacks(Request& request);
         // The chests that stood in his last world are not in the new one: he gets what was in them.
         void TakeLeftChests(Request& request);
     }

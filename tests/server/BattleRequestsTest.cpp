@@ -1,5 +1,6 @@
 #include "common/operations/AchivementType.h"
 #include "common/player/MainConstants.h"
+#include "common/player/TerraBossTypeData.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/player/progress/AchivementTypeData.h"
@@ -215,7 +216,17 @@ namespace Trelvane::Server
         EXPECT_EQ(Kill(EMob::EnemyBossSharp), Ok);
         EXPECT_EQ(kills(), 1);
         Arrange(*Client, [](Profile& profile) { profile.Ledger->BossChests = 1; });
+        Give(*Client, ECurrency::BossKeys, 1);
         EXPECT_EQ(Ask(*Client, Code::BoxBoss, {{ToNumber(EParameterCode::Id), ToNumber(EMob::EnemyBossSharp)}}), Ok);
+        const auto isFromPit = [](const auto& prize)
+        {
+            return std::ranges::any_of(TerraBossTypeData::GetBossType(EMob::BugBossSpider)->Rewards,
+                                       [&](const auto& reward) {
+                                           return prize.IsEqual({reward.GetBonus(), 1});
+                                       });
+        };
+        EXPECT_TRUE(std::ranges::any_of(Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox->Items, isFromPit))
+            << "his key has opened it wider";
     }
 
     TEST_F(BattleRequestsTest, ThePiratesFallTogetherWhicheverIsTheLast)
@@ -406,6 +417,33 @@ namespace Trelvane::Server
         EXPECT_GT(after.Attacks[0]->Time, Times::After(60));
     }
 
+    // Else it would begin anew when he comes back, and his capsule has hardly any health left.
+    TEST_F(BattleRequestsTest, AnAttackThatHasTakenTheCapsuleIsOver)
+    {
+        for (const bool isStory : {true, false})
+        {
+            SettleBaron();
+            Ref<Building> capsule;
+            Change(
+                [&](BaseTerra& map)
+                {
+                    map.Location = isStory ? ELocation::T3Defence : ELocation::L5Kovcheg1;
+                    auto& attacks = map.Players[0]->Reverse.Attacks;
+                    attacks.push_back(MakeRef<ReverseAttack>(*attacks[0])); // one that is still to come
+                    attacks[0]->Time = Times::Now;
+                    for (const auto& building : map.Buildings.Buildings)
+                        if (building->IsLanding())
+                            capsule = MakeRef<Building>(*building);
+                });
+            const int total = Attacks().Total;
+            EXPECT_EQ(AskWith(*Client, Code::BuildingAction, BuildingComand(capsule, EBuildingComand::Destroy)), Ok);
+            EXPECT_EQ(Attacks().Total - total, isStory ? 0 : 1);
+            const auto isDue = [](const auto& attack) { return attack->Time <= Times::Now; };
+            EXPECT_EQ(std::ranges::count_if(Attacks().Attacks, isDue), isStory) << "the story waits for its own";
+            EXPECT_FALSE(std::ranges::all_of(Attacks().Attacks, isDue));
+        }
+    }
+
     // Else he could not reach a target of more captures than he may hold lands.
     TEST_F(BattleRequestsTest, WhoCanTakeNoMoreLandGetsOnByDefendingHis)
     {
@@ -557,8 +595,14 @@ namespace Trelvane::Server
     {
         Arrange(*Client, [](Profile& profile) { profile.Ledger->NextEvent = Times::After(86'400); }); // no other news
         SettleBaron();
-        Change([](BaseTerra& map)
-               { map.Bosses[0]->TargetExplore = AchiverTargets::Step * AchiverTargets::StepsCount - 2; });
+        Change(
+            [](BaseTerra& map)
+            {
+                auto& baron = *map.Bosses[0];
+                baron.TargetExplore = AchiverTargets::Step * AchiverTargets::StepsCount - 2;
+                baron.Force = 6; // his steps are longer than the time in which he can be bribed
+                baron.SetTimeToAction();
+            });
         const int start = Baron()->TargetExplore;
         EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
         EXPECT_NE(TellBoss(EBossComand::Progressia), Ok);

@@ -30,8 +30,8 @@ namespace Trelvane::Client
             return;
         auto bosses = PlayerModel::I->Terra->Bosses;
         const int force = PlayerModel::I->Counters().TerraForce;
-        std::erase_if(bosses,
-                      [force](const auto& boss) { return boss->Force <= force || boss->GetTimeToPodkup() >= 0; });
+        std::erase_if(bosses, [force](const auto& boss)
+                      { return boss->Force <= force || boss->GetTimeToPodkup() >= boss->TimeToAction; });
         Pool.ShowAll(bosses, *Prefab, *Root, [](const auto& boss, auto& view) { view.Show(boss); });
     }
 }
