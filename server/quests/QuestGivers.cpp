@@ -16,6 +16,7 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikTypeBuilding.h"
 #include "common/quests/dayliks/DaylikTypeData.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
@@ -31,6 +32,7 @@
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/Dialogs.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
@@ -50,6 +52,7 @@ namespace Trelvane::Server
         constexpr int DrawPause = 20; // seconds between two new quests
         constexpr int SecondsForCharge = 3600;
         constexpr int OperationsLevel = 5; // of the hero who may send parties
+        constexpr int ThreeGifts = 30;     // trophies
 
         bool IsBuildingTitan(Request& request)
         {
@@ -75,7 +78,9 @@ namespace Trelvane::Server
                 return request.ReadHero().Level >= OperationsLevel && GetLastEnd(request.In().Operations.Read()) > 0;
             case ETask::KillApostate: return false; // the captain's own
             case ETask::Titan: return IsBuildingTitan(request);
-            case ETask::Gift: return HasNeighbour(request);
+            case ETask::Gift: // the menu of gifts wants more than the price
+                return HasNeighbour(request) &&
+                       request.ReadPlayer().Currencies.GetMoney(ECurrency::Trofey) > ThreeGifts;
             case ETask::PowerUp: return true;
             case ETask::LevelAlly:
             case ETask::Ally:
@@ -228,6 +233,8 @@ namespace Trelvane::Server
             case ETask::BonusFind:
             case ETask::OpenBox:
             case ETask::BuildingEffect: return task.Count <= quest.GetRoom(request.ReadParams());
+            case ETask::Building:
+            case ETask::BuildingUpgrade: return DaylikTypeBuilding::IsInReach(quest.Id, task.Type, holding);
             case ETask::Skill: return task.Type != ToNumber(EBattleSkill::Mastery) || CanShowMastery(request);
             case ETask::Destroy: return IsOrdinaryBlock(task.Type) && 2 * task.Count <= CountBlocks(request);
             case ETask::DisassembleLand: return task.Count <= CountBlocks(request);
@@ -262,6 +269,8 @@ namespace Trelvane::Server
             // The first lessons are named. They come in any case, as the first wave waits for them.
             if (!named && (!IsInReach(request, *quest) || !CanPayFor(request, *quest)))
                 return nullptr;
+            if (type.Id != ETask::KillApostate) // a harder one is about another, in other words
+                quest->Replika = Dialogs::GetDialog(*quest).N;
             if (type.Id == ETask::PowerUp) // what he has already is not asked for
                 quest->FirstTask().Current = type.GetCurrentCount(pp, quest->FirstTask());
             quest->InitBaseLoot(holding);

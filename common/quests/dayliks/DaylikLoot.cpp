@@ -11,6 +11,7 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikBonus.h"
+#include "common/quests/dayliks/DaylikTypeBuilding.h"
 #include "common/quests/dayliks/DaylikTypeKill.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
@@ -301,6 +302,9 @@ namespace Trelvane::Common
         if (Id == ETask::BonusFind && CountFullStorages(pp.Terra->Map, subject) == 0)
             return 0;
         if (Id == ETask::Skill && subject == ToNumber(EBattleSkill::Mastery)) // soon no foe is worth one
+            return 0;
+        if ((Id == ETask::Building || Id == ETask::BuildingUpgrade) &&
+            !DaylikTypeBuilding::IsInReach(Id, subject, *pp.TerraPlayer))
             return 0;
         const int count = Part(FirstTask().Count, share);
         Tasks.push_back({.Type = subject, .Count = count});

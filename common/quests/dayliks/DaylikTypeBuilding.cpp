@@ -2,6 +2,7 @@
 
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/Times.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/TitanPart.h"
@@ -34,6 +35,14 @@ namespace Trelvane::Common
     int DaylikTypeBuilding::GetMnogitel(const Daylik& d)
     {
         return EnumsExtensions::IsWall(GetType(d)) ? 2 : 1;
+    }
+
+    bool DaylikTypeBuilding::IsInReach(ETask quest, int kind, const TerraPlayer& tp)
+    {
+        const auto offered = tp.Researches.GetAllResearches(false, tp.Counters.League);
+        const auto line = std::ranges::find(offered, static_cast<EBuilding>(kind), [](const auto& l) { return l->Id; });
+        return line != offered.end() && (quest != ETask::BuildingUpgrade ||
+                                         (*line)->GetOpenResearch()->GetUpgradeTime() < Times::DaylikLongSeconds);
     }
 
     int DaylikTypeBuilding::GetBaseCountShort(const Daylik& d, const TerraPlayer& tp) const

@@ -20,6 +20,9 @@ namespace Trelvane::Common
 
         static EBuilding GetType(const Daylik& d);
         static int GetMnogitel(const Daylik& d); // more pieces of a wall
+
+        // Whether the player finds the kind on the building pages, and can upgrade it before the quest is over.
+        static bool IsInReach(ETask quest, int kind, const TerraPlayer& tp);
     };
 
     struct DaylikTypeBuildingUpgrade : DaylikTypeBuilding

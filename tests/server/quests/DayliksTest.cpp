@@ -14,6 +14,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/Dialogs.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -367,6 +368,18 @@ namespace Trelvane::Server
             EXPECT_EQ(defences > 0, place == ELocation::L5Kovcheg1);
             EXPECT_GT(drones, 0);
         }
+    }
+
+    // Most kinds have several requests, and each its own thanks.
+    TEST_F(DayliksTest, AQuestKeepsItsWords)
+    {
+        auto& client = PlayOnMap("boss");
+        ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.clear(); });
+        ASSERT_EQ(Command(client, EServerCommand::DaylikAddAll), EErrorCode::Ok);
+        const auto quests = QuestsOf(client)->Dayliks;
+        ASSERT_FALSE(quests.empty());
+        for (const auto& quest : quests)
+            EXPECT_EQ(quest->Replika, Dialogs::GetDialog(*quest).N) << NameOf(quest->Id);
     }
 
     // Each would hold one of the few places until its time is over.

@@ -254,6 +254,35 @@ namespace Trelvane::Common
         }
     }
 
+    // The great ones of the base's economy stand on no page, and the seventh upgrade takes longer than the quest.
+    TEST_F(DaylikTest, ABuilderIsAskedForNothingOutOfHisReach)
+    {
+        using enum EBuilding;
+        constexpr int rounds = 300;
+
+        Tp.Counters.League = 4;
+        for (const auto kind : {DLaser, EcoRepair})
+            Tp.Researches.SetForms(kind, 1);
+        Tp.Researches.GetResearch(DLaser, 0)->Count = 0;
+        Tp.Researches.GetResearch(DLaser, 0)->Up = 6;
+        std::map<ETask, std::set<EBuilding>> asked;
+        for (int round = 0; round < rounds; ++round)
+            for (const auto id : {ETask::Building, ETask::BuildingUpgrade})
+            {
+                Daylik d(id, EDuration::Short);
+                d.Tasks = {{.Type = ToNumber(DTurret), .Count = 5}};
+                d.InitBaseLoot(Tp);
+                ASSERT_TRUE(d.AddDifficult(Pp));
+                asked[id].insert(static_cast<EBuilding>(d.Tasks.back().Type));
+            }
+        for (const auto& [id, kinds] : asked)
+        {
+            for (const auto kind : {EcoConcentratorB, EcoEmitterB, EcoProtectiveB, EcoRepairB})
+                EXPECT_FALSE(kinds.contains(kind)) << NameOf(id) << " " << NameOf(kind);
+            EXPECT_EQ(kinds.contains(DLaser), id == ETask::Building);
+        }
+    }
+
     TEST_F(DaylikTest, KindsAskByTerraForceAndCount)
     {
         Tp.Counters.TerraForce = 5;
