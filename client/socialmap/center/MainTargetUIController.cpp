@@ -18,6 +18,7 @@
 #include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "client/ui/WindowShowHideHelper.h"
+#include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/Serialization.h"
 #include "common/quests/dayliks/LocationTask.h"
@@ -60,7 +61,11 @@ namespace Trelvane::Client
         if (hasTarget)
             LocationTarget->Show(location, task, &targets);
         else
+        {
             Log::Error("No task for " + NameOf(targets.LocationTask));
+            if (targets.GetTargetBonusesOpenCount(*PlayerModel::I->Player) > 0) // nothing here could be tapped for them
+                ServerController::Game->SendAddBonus(EServerCommand::TakeLocationBonus);
+        }
         ShowTexts(location, *task);
         TasksRoot->SetActive(!targets.IsTargetCompleted());
         if (!targets.IsTargetCompleted())
