@@ -129,6 +129,7 @@ namespace Trelvane::Client
             return;
         auto& medal = AddMark();
         medal.Sprite = ImageExt::GetSpriteMedal(target);
+        medal.SetNativeSize();
         ShowImageOnLine(static_cast<float>(PlayerModel::I->TerraPlayer->Targets->GetTargetCount(location)), max, medal,
                         0, 1);
         Tweens::Scale(medal.GetTransform(), size, 1);

@@ -235,8 +235,15 @@ namespace Trelvane::Roads
                 errand->Giver = EMob::GeneralArgus;
                 errand->N = 77;
                 errand->Tasks = {{.Type = ToNumber(EMob::BugWarrior), .Count = 40}};
+                errand->Bonus = EBonus::UThermalBattery;
                 errand->Bonuses = {{EBonus::DaylikXpAlly, 1}, {EBonus::DaylikXpDron, 1}, {EBonus::DaylikXpBuilding, 1}};
                 holding.Dayliks->Dayliks.push_back(errand);
+                holding.Dayliks->QuestPersons.push_back({.Id = EMob::Maseru, .NextQuest = Times::After(14'000)});
+                auto& map = profile.Map->Edit();
+                const auto beside = map.Map.GetEnemyTerrasNearPlayer(profile.Player->_id).front();
+                const auto rival = map.SetBoss(EMob::BossPirat, MapPos(beside->X, beside->Y));
+                rival->TargetMain = 60;
+                rival->TargetSave = 15;
                 auto& hero = *profile.Player->GetCurrentCharacter();
                 hero.Level = 5;
                 for (const auto task : {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft, ETask::T7CaptureTerra})

@@ -53,10 +53,17 @@ namespace Trelvane::Client
         // What exactly is wanted, in words: the cards show it as pictures.
         std::string Subjects(const Daylik& daylik)
         {
+            if (daylik.Id == ETask::Restore) // any building
+                return "";
             std::string list;
             for (const auto& task : daylik.Tasks)
-                if (const auto name = daylik.Type().GetTaskName(task); !name.starts_with("---"))
+            {
+                const auto name = daylik.Id == ETask::BuildingUpgrade
+                                      ? TextLocalExt::Name(static_cast<EBuilding>(task.Type))
+                                      : daylik.Type().GetTaskName(task);
+                if (!name.starts_with("---"))
                     list += fmt::format("\n{0}: {1}", name, task.Count);
+            }
             return list;
         }
     }
@@ -81,7 +88,8 @@ namespace Trelvane::Client
         Stars->SetActive(isTaken);
         TaskButton->SetActive(!isStory && !isTaken && UIController::Game3d); // they talk on the land
         TaskImage->SetActive(isStory || !isTaken);
-        TaskImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
+        TaskImage->Sprite =
+            daylik->Bonus == EBonus::None ? Sprites::Get(&Sprites::Invisible) : ImageExt::GetSprite(daylik->Bonus);
         FractionImage->SetActive(isStory || isTaken);
         if (isStory || isTaken)
         {

@@ -29,7 +29,7 @@ namespace Trelvane::Client
 
         const int left = std::max(Times::GlobalSecondsFromNow(qp.NextQuest), 0), interval = qp.GetInterval();
         Title->Content = fmt::format("{0} {1} {2}", std::string(TextResource::Следующеезаданиекомандованиячерез),
-                                     Times::ToTimeStringHM(left), std::string(TextResource::Мин));
+                                     Times::ToTimeStringHM(left), std::string(TextResource::ч));
         FractionImage->Sprite = ImageExt::GetSpriteFon(qp.Id);
         Progress->ShowNoInfo("", static_cast<float>(interval - left), static_cast<float>(interval));
 
