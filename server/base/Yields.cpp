@@ -253,7 +253,7 @@ namespace Trelvane::Server
         if (!request.Player().TryBuy(cell->GetSpecialCovchegCost()))
             return TooDear;
         ++cell->Special;
-        CountTarget(request, EMainTarget::SaveCovcheg, firstSleepers / 2);
+        CountTarget(request, EMainTarget::SaveCovcheg);
         auto& counters = request.Holding().Counters;
         counters.CitizensBonusLimit += firstSleepers;
         counters.AddCitizens(firstSleepers);

@@ -142,8 +142,10 @@ namespace Trelvane::Server
             {
                 const int before = holding.Counters.Citizens;
                 holding.Counters.AddCitizens(settlers);
-                CountDeed(request, EDeed::Citizen, 0, holding.Counters.Citizens - before);
-                return {};
+                const int come = holding.Counters.Citizens - before;
+                CountDeed(request, EDeed::Citizen, 0, come);
+                // Whoever found no room comes when he is called.
+                return come < settlers ? Goods{{EBonus::UskorCitizen, settlers - come}} : Goods{};
             }
             case EBonus::PackLayer: tree.AddPackLayer(holding, request.Player()); return {};
             case EBonus::PackSurprise: return MakeGift(request, 1 + ++tree.PackSurprise);

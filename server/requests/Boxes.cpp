@@ -191,7 +191,7 @@ namespace Trelvane::Server
                 const auto box = Find(request, id);
                 if (!box)
                     return Invalid("there is no such box");
-                gold += box->GetGoldWithoutLoot();
+                gold += std::max(box->GetGoldWithoutLoot(), 0); // black coins can make it less
                 CountMelting(request, *box);
                 if (box->State == ELootboxState::Open) // its prizes were still to be shown
                     request.By().IsChoosing = false;

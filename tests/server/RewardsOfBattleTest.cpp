@@ -354,6 +354,17 @@ namespace Trelvane::Server
         EXPECT_FALSE(win().empty());
     }
 
+    TEST_F(RewardsOfBattleTest, AMeltedBoxTakesNoGold)
+    {
+        const auto box = MakeRef<Lootbox>();
+        box->_id = "box";
+        box->BlackCoins = -15; // as of a quest to clear land
+        Arrange(*Client, [&](Profile& profile) { profile.Boxes->List.push_back(box); });
+        const int gold = Money(*Client, ECurrency::Gold);
+        ASSERT_EQ(AskWith(*Client, Code::LootToGold, ListContainer<std::string>{{box->_id}}), Ok);
+        EXPECT_EQ(Money(*Client, ECurrency::Gold), gold);
+    }
+
     TEST_F(RewardsOfBattleTest, AnAbilityUsesUpItsBonus)
     {
         Arrange(*Client, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::B18ShockWave, 1); });

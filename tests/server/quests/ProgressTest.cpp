@@ -105,6 +105,25 @@ namespace Trelvane::Server
         }
     }
 
+    TEST_F(ProgressTest, SettlersWithoutRoomComeWhenTheyAreCalled)
+    {
+        auto& client = PlayOnMap("anna");
+        const int place = 1;
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    auto& holding = profile.Map->EditHolding();
+                    holding.Counters.Citizens = holding.Counters.GetCitizensMax();
+                    holding.Counters.Loyalists = 1;
+                    auto& node = holding.ProgressTree->Tree[place];
+                    node.State = EProgressState::Complete4;
+                    node.SpecNode = EBonus::PackSimulyants;
+                });
+        const int calls = ProfileOf(client).Bonuses.Count(EBonus::UskorCitizen);
+        ASSERT_EQ(TakeStep(client, place), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Bonuses.Count(EBonus::UskorCitizen), calls + 4) << "the step has made room for one";
+    }
+
     TEST_F(ProgressTest, AReachedGoalPaysOneBox)
     {
         auto& client = PlayOnMap("anna");
