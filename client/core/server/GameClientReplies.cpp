@@ -16,6 +16,8 @@
 #include "common/craft/BaseReciept.h"
 #include "common/craft/CraftResult.h"
 #include "common/equipment/BaseEquipment.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/craft/ShieldProgress.h"
 #include "common/player/rewards/Lootbox.h"
@@ -51,6 +53,8 @@ namespace Trelvane::Client
                 LobbyMessages::Tell(isDenied ? "LandedTooOften" : "LandingFailed");
             else if ((what == Op::GetProgressTree || what == Op::ProgressTreeSelect) && isDenied)
                 LobbyMessages::Tell("TreeGivesLater");
+            else if (what == Op::GoalTake && PlayerModel::I->Player->Lootboxes >= MainConstants::LootboxesLimit)
+                LobbyMessages::Tell("GoalNeedsRoom");
         }
 
         std::string NamesOfKeys(const Reply& reply)

@@ -1,19 +1,27 @@
 #include "client/quests/dialog/DialogWords.h"
 
+#include "client/core/Statics.h"
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/dialogs/DialogList.h"
-#include "common/texts/TextResource.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client
 {
     namespace
     {
+        std::string language; // in which all were read
+
+        RESETS(Run, language)
+
         Ref<DialogLine> OwnLine(const DialogLine& line)
         {
             auto& dialogs = DialogList::I;
-            if (!dialogs.GetDialog(line.Quest))
-                dialogs.ServerLoadAllDialogs(); // those of the bosses are needed now and then only
+            if (language != TextLocalExt::TextPath || !dialogs.GetDialog(line.Quest))
+            {
+                dialogs.ServerLoadAllDialogs();
+                language = TextLocalExt::TextPath;
+            }
             return dialogs.GetLine(line.Quest, line.Number);
         }
 
