@@ -3,6 +3,7 @@
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/hits/PlayerDeath.h"
 #include "client/battle/hits/WeaponParameters.h"
+#include "client/battle/units/EnemyHealthController.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/battle/units/looks/Aiming.h"
@@ -187,9 +188,13 @@ namespace Trelvane::Client
         auto& ours = Put(EFraction::Player, {});
         auto& turncoat = Put(EFraction::Enemy, {0, 0, 5});
         ASSERT_EQ(PersonList::I().GetEnemies(ours).size(), 1u);
+        ours.SetIsShowHealth(EShowHealth::ShowAlwase);
+        turncoat.SetIsShowHealth(EShowHealth::ShowAlwase); // his bar is there before he changes
         turncoat.SetFraction(EFraction::Player);
         EXPECT_TRUE(PersonList::I().GetEnemies(ours).empty());
         EXPECT_EQ(PersonList::I().Allies().size(), 2u);
+        Wait(6);
+        EXPECT_EQ(turncoat.GetHealthView()->Health->Color, ours.GetHealthView()->Health->Color);
     }
 
     TEST_F(PersonTest, ASectorNoticesWhoComesAndGoes)
