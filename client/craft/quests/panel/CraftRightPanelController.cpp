@@ -2,6 +2,8 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/quests/QuestScene.h"
 #include "client/craft/quests/panel/CraftQuestBuyHero.h"
 #include "client/craft/quests/panel/CraftQuestSmallTarget.h"
@@ -53,6 +55,12 @@ namespace Trelvane::Client
         HeroesText->Content = TextResource::БроняДелаетПомощникаБолееЭффективным;
         QuestProgress->SetActive(Field().Recept->ReceptType == ReceptTypes::Quest);
         Field().OnRecalculate.Add(this, &CraftRightPanelController::RefreshPick);
+        ServerController::Game->OnUpdateBonuses.Add(this,
+                                                    [] // a magic's price is taken with the server's answer
+                                                    {
+                                                        if (!IsFinished())
+                                                            Field().CheckAction();
+                                                    });
         CraftQuestTimerController::I->Init();
         FillArmorParts();
         if (Field().Custom())
