@@ -89,6 +89,13 @@ namespace Trelvane::Client
             ButtonsToogle[static_cast<size_t>(tab)]->Toggle->OnChange.Add(this, [this, tab](bool)
                                                                           { OnMenuButtonsClick(tab + 1); });
 
+        PlayerModel::I->OnUpdateCharacter.Add(this,
+                                              [this] // another hero has other locks
+                                              {
+                                                  if (curCategory_ != EScreen::None)
+                                                      ShowTabs();
+                                              });
+
         // The menu opens on the page that it was opened for.
         const auto wanted = UIController::I ? UIController::I->PageBelowHints() : Page::None;
         if (IsHeroPage(wanted) && GetLockLevel(wanted) == 0)

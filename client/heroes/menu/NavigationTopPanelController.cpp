@@ -50,6 +50,7 @@ namespace Trelvane::Client
     void NavigationTopPanelController::Init(NavigationE type)
     {
         Placement::Of(EAnchor::TopEdge, {}, {}, {0, Height}).ApplyTo(*GetComponent<Rectangle>());
+        isAway_ = false;
         ViewType = type;
         const bool isMenu = type == NavigationE::InnerUi, isCraft = type == NavigationE::Craft;
         for (const auto& part : {CategoryBuutons, ToLobbyButton, CommonInfo})
@@ -99,9 +100,10 @@ namespace Trelvane::Client
     {
         slide_.Kill();
         slide_ = Tweens::Move(*GetComponent<Rectangle>(), EAxis::Y, show ? 0 : StripHeight, SlideSeconds);
+        isAway_ = false;
         ButtonGame->SetActive(false);
-        if (!show && ViewType == NavigationE::InnerUi)
-            slide_.OnDone(this, [this] { ButtonGame->SetActive(CanClose()); });
+        if (!show)
+            slide_.OnDone(this, [this] { isAway_ = true; });
     }
 
     void NavigationTopPanelController::Call(std::function<void()> action)
@@ -139,6 +141,9 @@ namespace Trelvane::Client
         SaveText->Content = std::to_string(player.Rating.Save.Value);
         ExploreText->Content = std::to_string(player.Rating.Explore.Value);
         ShowExperience(*HeroExpBar);
+        const bool canClose = CanClose(); // a life comes with time, or is bought here
+        CloseButton->SetActive(canClose);
+        ButtonGame->SetActive(canClose && isAway_);
     }
 
     void NavigationTopPanelController::FillCraftBar()

@@ -76,6 +76,7 @@ namespace Trelvane::Client
         void SlideAway();
 
         Tween slide_;
+        bool isAway_ = false;
         std::optional<Vector2> pointer_; // where it was seen last
     };
 }

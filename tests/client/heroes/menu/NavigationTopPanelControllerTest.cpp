@@ -32,4 +32,25 @@ namespace Trelvane::Client
         FrameLoop::Current().RunFor(sliding);
         EXPECT_EQ(height(), NavigationTopPanelController::StripHeight);
     }
+
+    TEST_F(NavigationTopPanelControllerTest, ALifeThatComesMeanwhileOpensTheWayToTheWorld)
+    {
+        const Input mouse;
+        const Interface screen{{1280, 720}};
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        auto& bar = *Clone(Templates::Find<NavigationTopPanelController>("UI/Hero/TopBar"), {.Parent = &canvas});
+        for (const bool isAway : {false, true})
+        {
+            Model().Player->Currencies.SetLifes(0);
+            bar.Init(NavigationE::InnerUi);
+            bar.ShowHidePanel(!isAway);
+            FrameLoop::Current().RunFor(2);
+            EXPECT_FALSE(bar.CloseButton->IsActive());
+            EXPECT_FALSE(bar.ButtonGame->IsActive());
+            Model().Player->Currencies.SetLifes(1);
+            FrameLoop::Current().RunFor(1);
+            EXPECT_TRUE(bar.CloseButton->IsActive());
+            EXPECT_EQ(bar.ButtonGame->IsActive(), isAway);
+        }
+    }
 }
