@@ -25,6 +25,8 @@
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/MainConstants.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/EItemType.h"
@@ -52,6 +54,8 @@ namespace Trelvane::Client
             if (UIPlayController::I && UIPlayController::I->IsActive())
                 return UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopElements);
             UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
+            if (UIController::I->ActiveUI() == EScreen::LobbyUI) // there is no land to go to
+                return;
             Dock::DoWhen(
                 UIController::I, [] { return UIPlayController::I && UIController::I->IsSettled(); },
                 [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopElements); });
@@ -219,6 +223,14 @@ namespace Trelvane::Client
 
     void WarGearEnchanceController::ShowMainValue(const EnchatInfoResult& forecast)
     {
+        const auto* weapon = dynamic_cast<const BaseWeapon*>(SelectedItem.get());
+        if (weapon && weapon->Type()->IsShield())
+        {
+            StatName->Content = TextLocalExt::Name(EParamType::CommonArmor);
+            DamageBefore->Content = fmt::format("{:.1f}", weapon->GetShieldArmor(forecast.CurrentEnchatPercent));
+            DamageAfter->Content = fmt::format("{:.1f}", weapon->GetShieldArmor(forecast.NewEnchatPercent));
+            return;
+        }
         const auto* module = dynamic_cast<const BaseModule*>(SelectedItem.get());
         const bool isArmor = SelectedItem->GetItemType() == EItemType::Armor;
         const int digits = module ? 2 : isArmor ? 0 : 1;
