@@ -101,7 +101,7 @@ namespace Trelvane::Client
         if (currency != ECurrency::Crystal || !UIPlayController::I || UIObjects::IsDefeatActive())
             return false;
         if (PremiumShopController::IsOpen())
-            PremiumShopController::I().Close();
+            PremiumShopController::I().Leave();
         UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopGems);
         return true;
     }

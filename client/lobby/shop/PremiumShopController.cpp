@@ -242,7 +242,7 @@ namespace Trelvane::Client
                                        {
                                            if (!isShown_)
                                                return;
-                                           Close();
+                                           Leave();
                                            go();
                                        });
     }
@@ -286,6 +286,8 @@ namespace Trelvane::Client
 
     void PremiumShopController::Leave()
     {
+        if (!isShown_)
+            return;
         isShown_ = false;
         fade_.Kill();
         fade_ = Sequence()

@@ -42,6 +42,7 @@ namespace Trelvane::Client
         void OnBuyClick();
         void OnCloseClick() { Close(); }
         void Close(); // without buying
+        void Leave(); // for what the player does next: nobody looks for a life
 
         static void CheckNoLifes(); // a player without a life goes back to the lobby
 
@@ -49,7 +50,6 @@ namespace Trelvane::Client
         void OnEnable() override;
 
     private:
-        void Leave();
         void Draw();
         void EnableBuyButton(const BuyRequest& buy);
         void ShowFind(ECurrency currency);

@@ -118,7 +118,7 @@ namespace Trelvane::Common
 
     void TerraPlayer::Init(const std::vector<Ref<Building>>& buildings, const Player& player)
     {
-        constexpr int maxLinesOfCapsules = 2;
+        constexpr int maxLinesOfCapsules = 2, maxSlotsOfCapsules = 4;
         std::vector<Ref<Building>> capsules;
         std::ranges::copy_if(buildings, std::back_inserter(capsules),
                              [this](const auto& building)
@@ -128,8 +128,10 @@ namespace Trelvane::Common
                 std::ranges::count_if(capsules, [gives](const auto& capsule) { return gives(*capsule); }));
         };
 
-        const int packSlots = StarterPack::IsRunning(player) ? StarterPack::Slots : 0;
-        Slots.InitSlots(count(&CapsulesConstants::IsSlotDelivery) + packSlots, count(&CapsulesConstants::IsSlotMelt),
+        // One more than there is room for would cost him deliveries.
+        const int deliveries = count(&CapsulesConstants::IsSlotDelivery), melts = count(&CapsulesConstants::IsSlotMelt);
+        const bool hasPackSlot = StarterPack::IsRunning(player) && deliveries + melts < maxSlotsOfCapsules;
+        Slots.InitSlots(deliveries + (hasPackSlot ? StarterPack::Slots : 0), melts,
                         player.Achivements.GetCount(EStartMapBonus::AcceleratedElements));
         Allies.Lines = std::min(count(&CapsulesConstants::IsLineAlly), maxLinesOfCapsules) + 1;
         Drons.Lines = std::min(count(&CapsulesConstants::IsLineDron), maxLinesOfCapsules) + 1;

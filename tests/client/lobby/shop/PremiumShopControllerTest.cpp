@@ -78,12 +78,9 @@ namespace Trelvane::Client
             UIController::I->SetStatus(screen, ESubScreen::None);
             shop.Show(ECurrency::Crystal, 5, {});
             EXPECT_EQ(shop.ButtonFind->GetObject().IsActiveSelf(), screen == EScreen::InnerUI);
-            if (screen != EScreen::InnerUI)
-            {
-                shop.Close();
-                FrameLoop::Current().RunFor(2);
-                EXPECT_FALSE(IsShownOut());
-            }
+            screen == EScreen::InnerUI ? shop.ButtonFind->Click() : shop.Close();
+            FrameLoop::Current().RunFor(2);
+            EXPECT_FALSE(IsShownOut());
         }
     }
 }

@@ -5,6 +5,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/TestMap.h"
@@ -94,6 +95,32 @@ namespace Trelvane::Common
         EXPECT_EQ(holding.Slots.Slots.size(), 3);
         EXPECT_EQ(std::pair(holding.Allies.Lines, holding.Drons.Lines), std::pair(3, 2));
         EXPECT_EQ(std::pair(holding.Allies.Limit, holding.Drons.Limit), std::pair(15 + 20, 15 + 20));
+    }
+
+    // From the fifth place on, capsules for elements take those for deliveries.
+    TEST(TerraPlayerTest, TheStarterPackTakesNoDeliveries)
+    {
+        Player player;
+        const auto count = [&](const std::vector<Ref<Building>>& capsules)
+        {
+            TerraPlayer holding;
+            holding._id = Ann;
+            holding.Init(capsules, player);
+            int deliveries = 0;
+            for (const auto& slot : holding.Slots.Slots)
+                deliveries += slot->DeliveryMax;
+            return deliveries;
+        };
+        for (const auto& [harvesters, radars, gain] : {std::tuple{0, 0, 3}, {2, 1, 3}, {2, 2, 0}, {4, 0, 0}})
+        {
+            std::vector<Ref<Building>> capsules;
+            for (int i = 0; i < harvesters + radars; ++i)
+                capsules.push_back(MakeBuilding(i < harvesters ? EBuilding::TacticHarvester : EBuilding::TacticRadar));
+            player.Features = {};
+            const int before = count(capsules);
+            StarterPack::Begin(player);
+            EXPECT_EQ(count(capsules) - before, gain) << harvesters << " and " << radars;
+        }
     }
 
     TEST(TerraPlayerTest, TakesOnlyItsOwnCopy)
