@@ -6,6 +6,7 @@
 #include "base/Rounding.h"
 #include "client/core/player/PlayerModel.h"
 #include "common/player/Player.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
 #include "common/util/StringExtensions.h"
@@ -33,8 +34,10 @@ namespace Trelvane::Client
 
     void AccountProgressController::Redraw()
     {
-        const auto& results = PlayerModel::I->Player->Results;
-        const auto& here = PlayerModel::I->Counters();
+        const auto& model = *PlayerModel::I;
+        const auto& results = model.Player->Results; // with the deeds on lands that have ended
+        const bool isOnLand = model.Terra && model.Terra->_id == model.Player->CurrentTerra;
+        const auto here = isOnLand ? model.Counters() : PlayerCounters();
 
         const float time = results.GetCitizenTimeRewards(0);
         LandsProgress->Show(time - std::trunc(time), results.GetCitizenTimeRewards(here.Enemies) - time, here.Enemies,

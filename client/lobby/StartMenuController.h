@@ -29,7 +29,7 @@ namespace Trelvane::Client
         Link<Object> ReferalPanel;
         Link<LogoButtonsController> _logoButtons;
         std::function<void()> InfoAction;
-        bool IsAccaunt = false; // the account or the friends are open
+        bool IsAccaunt = true; // the account or the friends are open
 
         FIELDS_AFTER(Component, AccauntButton, ProgressButton, ReferallButton, HelpButton, ShowHelpButton, HelpText,
                      Progress, Accaunt, ReferalPanel, _logoButtons)

@@ -81,6 +81,7 @@ namespace Trelvane::Client
         EXPECT_THAT(Logins, ElementsAre("iva@trelvane.ru wrong", "iva@trelvane.ru right"));
         EXPECT_TRUE(Until([] { return ServerController::GetLogin() == "iva@trelvane.ru"; }));
         EXPECT_EQ(ServerController::GetPassword(), "right");
+        EXPECT_TRUE(menu->ProgressButton->CanPress());
     }
 
     TEST_F(RegistrationControllerTest, WhoGoesBackFindsHisOwnLoginAgain)
