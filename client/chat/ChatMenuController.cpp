@@ -69,7 +69,7 @@ namespace Trelvane::Client
                                             [this](OperationCode code, bool isDone)
                                             {
                                                 if (code == OperationCode::GetUserCharacter && !isDone)
-                                                    WaitLodingAnimation->SetActive(false);
+                                                    OnNoHero();
                                                 if (!notice_ || notice_->Of != code)
                                                     return;
                                                 const auto* words = isDone ? notice_->Done : notice_->Refused;
@@ -149,7 +149,7 @@ namespace Trelvane::Client
         {
             const auto state = State;
             ClearPrefabPlace();
-            Show(state);
+            Show(state == EState::Levelup ? EState::Armor : state); // the choice is the player's own
         }
         if (item.User->Id == PlayerModel::Id())
             return SetActive(false);
@@ -327,12 +327,25 @@ namespace Trelvane::Client
                 ShowLeftOverview(character);
         }
         else if (State == EState::Chat)
-        {
-            if (panel_->IsBackOpened())
-                OpenChat();
-            else
-                panel_->ShowChatPanel([this] { OpenChat(); });
-        }
+            ShowTalk();
+    }
+
+    // There is a talk with him all the same.
+    void ChatMenuController::OnNoHero()
+    {
+        WaitLodingAnimation->SetActive(false);
+        if (State == EState::Chat)
+            ShowTalk();
+        else if (hasTalkBehind_)
+            CloseView();
+    }
+
+    void ChatMenuController::ShowTalk()
+    {
+        if (panel_->IsBackOpened())
+            OpenChat();
+        else
+            panel_->ShowChatPanel([this] { OpenChat(); });
     }
 
     // The view may have come with this answer, too late to hear of it.

@@ -118,6 +118,8 @@ namespace Trelvane::Client
         void BindButtons();
         void SendUserAct(EFriendCommand command, ERatingOrder list, Button* button);
         bool HasTrofey() const; // enough for a gift
+        void OnNoHero();        // the one who was asked for has none
+        void ShowTalk();
         void ShowCenterOverview(const Ref<Character>& c);
         void ShowLeftOverview(const Ref<Character>& c);
         HeroNameController* NamePlate() const; // of the hero in sight

@@ -6,6 +6,7 @@
 #include "client/chat/EventInformerController.h"
 #include "client/chat/UnreadTotal.h"
 #include "client/chat/messages/ChatSendController.h"
+#include "client/chat/people/ChatUserItemController.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/player/ReportsSaver.h"
@@ -143,10 +144,13 @@ namespace Trelvane::Roads
             player.Tap("#User(Clone)");
             player.Await("#Befriend");
             player.Look("Acts");
+            const auto place = [] { return ChatMenuController::I()->SelectedItem->HeroName->Content; };
+            const auto before = place();
             player.Tap("#Befriend");
             player.AwaitServer([&] { return bob.IsAsked(); });
             bob.Accept(PlayerModel::Id());
             player.AwaitServer([&] { return FriendshipWith(bob.Id) == EFriendState::Friend; });
+            EXPECT_EQ(place(), before);
         }
 
         void TalkAlone(ScriptedPlayer& player, Neighbour& bob)
@@ -401,6 +405,8 @@ namespace Trelvane::Roads
                 bob.Enter();
                 LiveOn(player, bob, piece, price);
                 Grow(player);
+                bob.SendHeroAway("Bob"); // what he has said stays
+                ExpectError("there is no such player");
                 ReadWhatCame(player, bob);
                 ReadReports(player);
                 ReadMail(player);

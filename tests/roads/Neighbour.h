@@ -45,6 +45,8 @@ namespace Trelvane::Roads
                                                 {60, 1000}});
         }
 
+        void SendHeroAway(const std::string& name) { Do(OperationCode::RemoveCharacter, {{5, name}}); }
+
         void Enter()
         {
             Do(OperationCode::Login, {{1, Login}, {2, "password"}});

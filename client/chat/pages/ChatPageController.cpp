@@ -270,8 +270,15 @@ namespace Trelvane::Client
             return;
         const auto known =
             std::ranges::find_if(UserItems, [&](const auto& row) { return row && row->UserId == user.User->Id; });
-        auto& row = known == UserItems.end() ? AddUserItem(user.User) : **known;
-        row.Show(user.User, true, Order);
+        const bool isListed = known != UserItems.end();
+        auto& row = isListed ? **known : AddUserItem(user.User);
+        if (isListed) // the news doesn't know his place here, nor what this list goes by
+        {
+            const auto shown = MakeRef<ChatUserResult>(*user.User);
+            shown->Rating = row.User->Rating;
+            shown->Result = row.User->Result;
+            row.Show(shown, true, Order);
+        }
         FitView();
         ShowNobody();
         constexpr float pulse = 1.1F, time = 0.4F;
