@@ -256,8 +256,8 @@ namespace Trelvane::Server
             const auto item = DomainConfiguration::GetEquipmentByName(wanted.Equipment, 0);
             if (!item || !IsMember(wanted.Abi))
                 return Invalid("there is no such piece");
-            item->Ability = MakeRef<EquipmentSpecAttack>(wanted.Abi);
-            item->UpgradeFeatureAndCost(*item->Ability);
+            item->SpecialAttack = MakeRef<EquipmentSpecAttack>(wanted.Abi);
+            item->UpgradeFeatureAndCost(*item->SpecialAttack);
             return PutOn(request, item, wanted.Place);
         }
 
