@@ -61,8 +61,8 @@ namespace Trelvane::Server
             SendCurrencies(request);
         }
 
-        // Plain ones of the kind in his hand, so many that they can be merged: with it, or where it is better, with
-        // each other. And what sharpens it and opens its attack afterwards.
+        // More of what is in his hand, so many that they can be merged with it. Where it is better than rare, plain
+        // ones that can be merged with each other. And what sharpens it and opens its attack afterwards.
         Outcome GiveWeapons(Request& request)
         {
             constexpr int elements = 10;
@@ -70,10 +70,11 @@ namespace Trelvane::Server
             const auto& held = request.ReadHero().Equipment->RightWeapon;
             if (!held || held->IsKulak() || !TryNoteGift(request, Command::AddWeapons))
                 return Done;
-            const auto plain = [&] { return held->Type()->ToWeapon(ERarety::Regular, 0); };
-            const int pieces = MainConstants::EquipmentObjedinitj + !held->IsSame(*plain());
+            const auto rarety = held->Rarety == ERarety::Rare ? ERarety::Rare : ERarety::Regular;
+            const auto more = [&] { return held->Type()->ToWeapon(rarety, 0); };
+            const int pieces = MainConstants::EquipmentObjedinitj + !held->IsSame(*more());
             for (int i = 0; i < pieces; ++i)
-                request.Me().Inventory->TryAddToInventory(plain(), true);
+                request.Me().Inventory->TryAddToInventory(more(), true);
             const auto& cheapest = *BaseElementTypes::ElementsTypesList().front();
             request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(cheapest.GetNewElement(elements)));
             SendInventory(request);

@@ -781,8 +781,9 @@ namespace Trelvane::Server
     // They are all alike, whatever was done to the one in his hand.
     TEST_F(CheaterTest, TheLessonInMergingCopiesNoDearWeapon)
     {
-        for (const auto rarety : {ERarety::Regular, ERarety::Legend})
+        for (const auto rarety : {ERarety::Regular, ERarety::Rare, ERarety::Legend})
         {
+            const bool isDear = rarety == ERarety::Legend;
             auto& eve = Play("eve" + NameOf(rarety));
             const auto held = Weapon(BaseWeaponTypes::Goliath(), rarety);
             Arrange(eve, [&](Profile& profile) { profile.Player->Characters[0]->Equipment->RightWeapon = held; });
@@ -790,9 +791,9 @@ namespace Trelvane::Server
             ASSERT_EQ(Ask(eve, Code::TutorialCommand, {{Key::BonusType, ToNumber(ETutorialCommand::AddWeapons)}}), Ok);
             auto copies = InventoryOf(eve).OfType<BaseWeapon>();
             copies.erase(copies.begin(), copies.begin() + static_cast<ptrdiff_t>(before));
-            EXPECT_EQ(copies.size() + (rarety == ERarety::Regular), 4u) << "so many can be merged";
+            EXPECT_EQ(copies.size() + !isDear, 4u) << "so many can be merged";
             for (const auto& copy : copies)
-                EXPECT_EQ(copy->Rarety, ERarety::Regular);
+                EXPECT_EQ(copy->Rarety, isDear ? ERarety::Regular : rarety);
         }
     }
 

@@ -342,7 +342,7 @@ namespace Trelvane::Client
         }
     }
 
-    // Who holds a rare weapon has hardly any like it: he sharpens it all the same.
+    // Who holds a weapon better than rare has hardly any like it: he sharpens it all the same.
     Routine Walkthroughs::UpgradeWeapon(EHelp help)
     {
         co_await NextFrame{};
