@@ -17,6 +17,7 @@ namespace Trelvane::Common
         constexpr int SecondsBetweenChanges = 86'400;
         constexpr size_t ShortestCode = 3;
         constexpr size_t LongestCode = 32;
+        constexpr int PromisedCrystals = 20; // by the invitation; as many as each gift of the story
     }
 
     EReferralRequestResult Referrals::Check(const Player& newcomer, const Player* inviter, bool isDeviceKnown)
@@ -39,6 +40,7 @@ namespace Trelvane::Common
         newcomer.Account.ReferalCodeUsed = true;
         newcomer.Account.Referer = MakeRef<Referer>(inviter._id, account.ReferalCode, name);
         newcomer.Pyramida->IsReferall = true;
+        newcomer.AddMoney(ECurrency::Crystal, PromisedCrystals, ECurrencySource::Universal);
         newcomer.AddMoney(ECurrency::Trofey, MainConstants::ReferallTrofey, ECurrencySource::Universal);
         newcomer.AddMoney(ECurrency::Like, MainConstants::RewardToReferral, ECurrencySource::Universal);
 
