@@ -334,8 +334,6 @@ namespace Trelvane::Server
 
     void Bosses::TakeLeftChests(Request& request)
     {
-        if (request.ReadTerra().IsChapter())
-            return;
         const auto told = request.Events.size();
         const auto bosses = request.ReadTerra().GetLocation().GetAllBosses();
         while (!bosses.empty() && TakeBossChest(request, HolderOf(MathExtensions::RandomS(bosses))).IsDone())

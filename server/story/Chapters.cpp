@@ -15,6 +15,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/quests/Quests.h"
@@ -301,6 +302,7 @@ namespace Trelvane::Server
         if (request.Me().Map->Exists())
         {
             TakeOrdersAlong(request);
+            Bosses::TakeLeftChests(request);
             Career::CountMap(request);
         }
         player.Locations->CurrentLocation = PlayerLocations().CurrentLocation;

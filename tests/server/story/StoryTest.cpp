@@ -303,6 +303,8 @@ namespace Trelvane::Server
     {
         auto& client = Newcomer("anna");
         EnterChapter(client, ELocation::T4Boss);
+        Arrange(client, [](Profile& profile) { profile.Ledger->BossChests = 1; });
+        const int boxes = ProfileOf(client).Lootboxes;
         ASSERT_EQ(SetStep(client, ETutorialStep::T16BossEnd), EErrorCode::Ok);
         Server->DoChores(); // the end is noticed
         Pass(30);
@@ -310,6 +312,7 @@ namespace Trelvane::Server
         ASSERT_TRUE(ComesTo(client, place));
         EXPECT_TRUE(Server->In().Wars.Read().GetWar(place)->Players.contains(ProfileOf(client)._id));
         EXPECT_FALSE(ProfileOf(client).SocialMap.empty()) << "and neighbours";
+        EXPECT_EQ(ProfileOf(client).Lootboxes, boxes + 1) << "the champion's chest has hardly risen by then";
     }
 
     TEST_F(StoryTest, GiftsAndRuinsComeOnce)
