@@ -29,6 +29,7 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/ECodex.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
@@ -41,6 +42,8 @@ namespace Trelvane::Client
     namespace
     {
         using enum ETutorialStep;
+
+        constexpr const char* CampTalk = "T08-2-EventBrutos";
     }
 
     void T2AlliesController::Init()
@@ -92,9 +95,8 @@ namespace Trelvane::Client
             return TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorTactic, ECodexNotify::Delay);
         case ETask::T10Loyalists:
             ClearTargets(false);
-            if (isComplete)
-                PlayerModel::TrySetTutorialStep(T10LoyalistsEnd);
-            else if (action == EDaylikAction::Add)
+            PlayerModel::TrySetTutorialStep(isComplete ? T10LoyalistsEnd : T10LoyalistsBegin);
+            if (action == EDaylikAction::Add)
                 ServerController::Game->SendTutorialCommand(ETutorialCommand::T10LoyalistsStart);
             return;
         case ETask::T10HelpToCitizen:
@@ -145,8 +147,19 @@ namespace Trelvane::Client
             Say(LocalText::Get("TutorSign"));
     }
 
+    // Who has closed the chief's talk before he answered, or left the game, has no guards yet.
+    void T2AlliesController::RepeatCampTalk()
+    {
+        const bool isUnanswered = PlayerModel::I->QuestProfile()->GetLastAnswer(CampTalk) == "1"; // its first line
+        if (!isUnanswered || TaskMapQuestControllerSingle::IsDialogShown())
+            camp_.SetNextAfter(camp_.Interval);
+        else if (Attention::MayCome(EGuest::Briefing) && camp_.Frame())
+            Ask(CampTalk);
+    }
+
     void T2AlliesController::UpdateHarvest(const Ref<Daylik>& task)
     {
+        RepeatCampTalk();
         const auto& counters = PlayerModel::I->Counters();
         if (counters.TerraCount > 1) // what he is told goes by the step, and prizes may hold up the hint
             PlayerModel::TrySetTutorialStep(T09HarvesterBegin);
@@ -178,7 +191,7 @@ namespace Trelvane::Client
             return;
         CompleteTarget(*BrutosPos);
         BrutosPos = nullptr;
-        Ask("T08-2-EventBrutos");
+        Ask(CampTalk);
     }
 
     void T2AlliesController::RareUpdate()

@@ -30,6 +30,7 @@ namespace Trelvane::Client
     private:
         void CallGuards() const;
         void ExplainSign();
+        void RepeatCampTalk();
         void UpdateHarvest(const Ref<Daylik>& task);
         void UpdateCamp(const Daylik& task);
         void Final();
@@ -38,5 +39,6 @@ namespace Trelvane::Client
         void OnHeroHit(CalcResult2& hit) const;
 
         FrameSkiper signWords_{15};
+        FrameSkiper camp_{60};
     };
 }
