@@ -484,8 +484,14 @@ namespace Trelvane::Client
 
     void ChapterController::PlayLastScene(const char* dialog)
     {
-        if (!NewHeroesController::IsWaking() && Attention::MayCome(EGuest::Talk) && lastScene_.Frame())
+        const bool mayCome = !NewHeroesController::IsWaking() && Attention::MayCome(EGuest::Talk);
+        if (mayCome && lastScene_.Frame())
+        {
+            isLastSceneAsked_ = true;
             Ask(dialog);
+        }
+        else if (!mayCome && isLastSceneAsked_)
+            lastScene_.SetNextAfter(lastScene_.Interval);
     }
 
     void ChapterController::Ask(const char* dialog)

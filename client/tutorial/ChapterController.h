@@ -86,7 +86,8 @@ namespace Trelvane::Client
 
         static void Ask(const char* dialog); // the server begins it
 
-        // Asked for again and again until the next map comes, though not while it is on the screen or has just been.
+        // Asked for again until the next map comes: the server takes that as a sign that he has closed it. So not while
+        // it is on the screen, or has just been, or waits behind prizes.
         void PlayLastScene(const char* dialog);
 
     private:
@@ -109,6 +110,7 @@ namespace Trelvane::Client
         Link<Object> skip_; // the way out of the story
         bool _isInit = false;
         bool isToldOfFlags_ = false;
+        bool isLastSceneAsked_ = false;
         int flagWordsLeft_ = 0; // for the land that he has freed last
         ETutorialStep _oldStep{};
     };

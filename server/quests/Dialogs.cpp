@@ -37,6 +37,7 @@
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialTests.h"
+#include "server/story/Story.h"
 
 namespace Trelvane::Server
 {
@@ -141,6 +142,34 @@ namespace Trelvane::Server
             if (request.ReadHolding().Dayliks->GetFraction(id))
                 return request.Holding().Dayliks->GetFraction(id);
             return request.Hero().QuestProfile->GetAddQuestPerson(id);
+        }
+
+        // The commander's words on how a land is won, and after a victory.
+        bool IsCommanders(const std::string& name)
+        {
+            return name == DialogList::StartInfo || name == DialogList::LocationTargetComplete;
+        }
+
+        // A battle may close the window: he has heard them once he has answered. Who asks for a new land gets it with
+        // his next answer.
+        bool HasHeardCommander(const DialogLine& answer)
+        {
+            constexpr std::string_view newLand = "1.2";
+
+            return IsCommanders(answer.Quest) &&
+                   (answer.Quest != DialogList::LocationTargetComplete || answer.Number != newLand);
+        }
+
+        // A chapter asks for its last scene until the next map comes, but not while somebody talks: he has closed it.
+        // One that gives something he hears again until his first answer.
+        bool HasClosedLastScene(Request& request, const Dialog& dialog)
+        {
+            constexpr std::string_view firstLine = "1";
+
+            const auto& talk = request.By().Talk.Current;
+            return talk.Replica && talk.GetDialog() == dialog.Quest &&
+                   IsLastScene(request.ReadTerra().Location, dialog.Quest) && !IsAhead(request, dialog.Quest) &&
+                   (GivesNothing(dialog) || request.Hero().QuestProfile->GetLastAnswer(dialog.Quest) != firstLine);
         }
 
         // ---- one turn ----
@@ -416,7 +445,8 @@ namespace Trelvane::Server
             if (!goesOn)
             {
                 auto& ledger = *request.Me().Ledger;
-                std::erase(ledger.Offers, dialog->Quest);
+                if (!IsCommanders(dialog->Quest))
+                    std::erase(ledger.Offers, dialog->Quest);
                 if (IsChapterScene(dialog->Quest) && !Has(ledger.Told, dialog->Quest))
                     ledger.Told.push_back(dialog->Quest);
             }
@@ -437,6 +467,8 @@ namespace Trelvane::Server
             const auto line = Ref(talk.Current.Answers[static_cast<size_t>(answer)]);
             if (!turn.Logic.IsCondition(line->Condition))
                 return Failed("this answer is not open any more");
+            if (HasHeardCommander(*line))
+                std::erase(request.Me().Ledger->Offers, line->Quest);
             turn.Logic.DialogSelectAnswer(line);
             return Tell(request, turn);
         }
@@ -451,6 +483,11 @@ namespace Trelvane::Server
             const bool isStart = asked.ImmidiateShow || !asked.Answer;
             if (!isStart && request.By().Talk.Current.GetDialog() == asked.Dialog)
                 return Answer(request, *asked.Answer);
+            if (isStart && HasClosedLastScene(request, *dialog))
+            {
+                request.By().Talk.Current = {}; // the next map comes
+                return Done;
+            }
             return Start(request, dialog, asked.Npc);
         }
 

@@ -313,6 +313,12 @@ namespace Trelvane::Server
         SendProfile(request);
     }
 
+    bool IsLastScene(ELocation chapter, std::string_view dialog)
+    {
+        const auto* const row = Find(chapter);
+        return row && row->LastScene == dialog;
+    }
+
     bool CanRepeatChapter(Request& request, ELocation chapter)
     {
         const auto& player = request.ReadPlayer();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "server/Request.h"
 
 // The chapters through which a newcomer is led before the game itself. Each is a map of its own with quests that come
@@ -8,6 +10,8 @@ namespace Trelvane::Server
 {
     void BeginStory(Request& request); // his first hero is made: he lands in the first chapter
     void EndStory(Request& request);   // he goes on where everybody else plays
+
+    bool IsLastScene(Common::ELocation chapter, std::string_view dialog);
 
     // While the story lasts he may begin his chapter, or one before it, anew.
     bool CanRepeatChapter(Request& request, Common::ELocation chapter);

@@ -120,6 +120,8 @@ namespace Trelvane::Roads
                 player.Await("the messenger", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Wait(2);
                 player.Tap("#Second");
+                player.Look("Farewell", 2);
+                player.Tap("#Next");
                 player.Await("#StartButton");
                 player.Look("Lobby", 3);
                 EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown()) << "it would cover the lobby for good";

@@ -68,6 +68,9 @@ namespace Trelvane::Client
         void TakeDialog(const ServerEvent& e, const DialogCommand& told)
         {
             const auto dialog = InOwnLanguage(told);
+            const bool isMessenger = dialog.Replica && !dialog.ImmidiateShow; // his line has no words yet
+            if (isMessenger && TaskMapQuestControllerSingle::IsDialogShown() && IsOnShow(dialog))
+                return; // the player reads it already
             if (TaskMapQuestControllerSingle::IsDialogShown() && (dialog.ImmidiateShow || IsOnShow(dialog)))
                 TaskMapQuestControllerSingle::I->ShowDialog(dialog);
             else if (dialog.ImmidiateShow && UIPlayController::I)

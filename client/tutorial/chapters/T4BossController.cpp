@@ -118,9 +118,20 @@ namespace Trelvane::Client
     void T4BossController::RareUpdate()
     {
         AddRefugees();
+        RepeatFarewell();
         for (const auto& boss : PersonList::I().Boss())
             if (boss && EnumsExtensions::GetGroup(boss->Id) == EPersonGoup::CastleBoss)
                 KeepLosses(*boss);
+    }
+
+    // The server has begun it. Asked for again, it counts as closed, and the next land comes; so not while it is on the
+    // screen, or has just been, or waits behind prizes.
+    void T4BossController::RepeatFarewell()
+    {
+        if (PlayerModel::TutorialStep() != T16BossEnd || !ActiveTasks.empty() || !Attention::MayCome(EGuest::Talk))
+            farewell_.SetNextAfter(farewell_.Interval);
+        else if (farewell_.Frame())
+            Ask("T16End");
     }
 
     void T4BossController::AddRefugees()

@@ -43,6 +43,7 @@ namespace Trelvane::Client
     private:
         void InitCamp();
         static void OnSimulyantPreCreate(SimulyantPos& sim);
+        void RepeatFarewell();
         void AddRefugees();
         void UpdateBoss(const Ref<Daylik>& task);
         void UpdateOutpost(const Ref<Daylik>& task);
@@ -51,5 +52,6 @@ namespace Trelvane::Client
         static bool HasUpgradedItem();
 
         FrameSkiper advice_{50};
+        FrameSkiper farewell_{15};
     };
 }

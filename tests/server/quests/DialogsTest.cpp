@@ -162,6 +162,13 @@ namespace Trelvane::Server
         EXPECT_EQ(bring(), "StartInfo");
         EXPECT_EQ(bring(), "StartInfo");
         ASSERT_EQ(Begin(client, "StartInfo"), EErrorCode::Ok);
+        EXPECT_EQ(bring(), "StartInfo") << "a battle has closed it";
+        ASSERT_EQ(Begin(client, "StartInfo"), EErrorCode::Ok);
+        ASSERT_EQ(Say(client, "StartInfo", EMob::No, 0), EErrorCode::Ok); // between the two parts of the first line
+        EXPECT_EQ(bring(), "StartInfo");
+        ASSERT_EQ(Begin(client, "StartInfo"), EErrorCode::Ok);
+        for (int answer = 0; answer < 2; ++answer)
+            ASSERT_EQ(Say(client, "StartInfo", EMob::No, 0), EErrorCode::Ok);
 
         const std::string victory = "LocationTargetComplete";
         Arrange(client,
@@ -172,6 +179,10 @@ namespace Trelvane::Server
                 });
         EXPECT_EQ(bring(), victory);
         ASSERT_EQ(Begin(client, victory), EErrorCode::Ok);
+        ASSERT_EQ(Say(client, victory, EMob::No, 1), EErrorCode::Ok); // "Time for a new land."
+        EXPECT_EQ(bring(), victory) << "the farewell was closed: he is still here";
+        ASSERT_EQ(Begin(client, victory), EErrorCode::Ok);
+        ASSERT_EQ(Say(client, victory, EMob::No, 0), EErrorCode::Ok);
         EXPECT_NE(bring(), victory);
     }
 

@@ -397,6 +397,27 @@ namespace Trelvane::Server
         }
     }
 
+    // The chapter asks for it again once nobody talks.
+    TEST_F(StoryTest, WhoClosesTheLastTalkOfAChapterGoesOn)
+    {
+        auto& client = Newcomer("anna");
+        EnterChapter(client, ELocation::T2Allies);
+        MeetBrutos(client);
+        Server->DoChores(); // the end is noticed
+        const auto isTold = [&]
+        {
+            client.Events.clear();
+            MeetBrutos(client);
+            return client.Event<DialogCommand>(EventCode::Dialog).Replica != nullptr;
+        };
+        EXPECT_TRUE(isTold()) << "its first answer still brings something";
+        MeetBrutos(client, 0);
+        Pass(20);
+        EXPECT_EQ(MapOf(client)->Location, ELocation::T2Allies) << "he may still read";
+        EXPECT_FALSE(isTold());
+        EXPECT_TRUE(ComesTo(client, ELocation::T3Defence));
+    }
+
     TEST_F(StoryTest, TheLastChapterGivesWhatItAsksFor)
     {
         auto& client = Newcomer("anna");
