@@ -120,10 +120,11 @@ namespace Trelvane::Client
         constexpr float untilOffer = 3;
 
         Dock::SetDelay(this, untilOffer,
-                       []
+                       [this]
                        {
                            if (UIPlayController::I)
                                UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
+                           isOffered_ = true;
                        });
         BoxController::OnTryOpen.Add(this, &T1LandingController::OnTryOpen);
         GameEvents::OnLootboxShow.Add(this, &T1LandingController::OnLootboxShow);
@@ -248,7 +249,8 @@ namespace Trelvane::Client
 
         if (Step() < T04BugAttack)
         {
-            if (Step() < T03CameraEnd || !TutorialHelper::NextHelps.empty() || !Attention::MayCome(EGuest::Scene))
+            if (Step() < T03CameraEnd || !isOffered_ || !TutorialHelper::NextHelps.empty() ||
+                !Attention::MayCome(EGuest::Scene))
                 return false;
             if (!attackTalk_)
             {
@@ -360,7 +362,13 @@ namespace Trelvane::Client
             UpdateMobCount([this](int places) { return AddMobsT4((8 - places) / 2); }, *Quest04BagStart);
         else if (PersonList::I().Enemies().empty() && !ServerComponentsExt::CanComplete(task))
             CompleteTarget(ETask::T4Mobs); // after a restart there are more to come than places
-        else if (SpawnSystem::I->IsCooldownTimerStarted && PersonList::I().Enemies().empty())
+        else
+            ExplainEndOfBattle();
+    }
+
+    void T1LandingController::ExplainEndOfBattle()
+    {
+        if (SpawnSystem::I->IsCooldownTimerStarted && PersonList::I().Enemies().empty())
             TutorialHelper::ShowHelp(EHelp::BattleClose, false);
     }
 
@@ -369,7 +377,10 @@ namespace Trelvane::Client
         if (Step() <= T05Chests)
             ShowChests();
         if (Step() == T05Chests)
+        {
+            ExplainEndOfBattle(); // the last burrow ends the quest while its bugs still come
             OfferForge();
+        }
         const auto& waiting = TutorialHelper::NextHelps; // a busy moment may put it off
         if ((IsForgeOpening || std::ranges::count(waiting, EHelp::StartCraftSword) > 0) && waitWords_.Frame())
             Say(LocalText::Get("TutorForge"));
@@ -400,7 +411,7 @@ namespace Trelvane::Client
         const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
         if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {
-            if (!isToldOfBlock_ && !IsForgeOpening && Attention::MayCome(EGuest::Briefing))
+            if (!isToldOfBlock_ && isOffered_ && !IsForgeOpening && Attention::MayCome(EGuest::Briefing))
             {
                 isToldOfBlock_ = true;
                 Ask("T07Gate");

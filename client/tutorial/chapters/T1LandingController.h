@@ -68,6 +68,7 @@ namespace Trelvane::Client
         void UpdateHealBoxes(const Daylik& task);
         void PointAtStone() const;
         void UpdateMobs(const Daylik& task);
+        static void ExplainEndOfBattle();
         void UpdateCraft(const Ref<Daylik>& task);
         void OfferForge() const;
         void UpdateCapture();
@@ -87,6 +88,7 @@ namespace Trelvane::Client
         Mobs _enemies; // of the present wave
         Link<EnemyProfile> boss_;
         std::optional<float> attackTalk_; // when the captain was asked how one fights
+        bool isOffered_ = false;          // the way out of the story: its page would sweep away a talk
         bool isToldOfBlock_ = false;
         FrameSkiper walkWords_{12};
         FrameSkiper waitWords_{12};

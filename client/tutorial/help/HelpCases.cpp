@@ -344,11 +344,11 @@ namespace Trelvane::Client
             Dock::DoWhen(window, 0,
                          [find, window, help]
                          {
-                             const bool isChosen = find([](const VictoryPrize& prize)
-                                                        { return prize.Selected == EPrizeSelection::SelectedOne; });
-                             if (isChosen)
+                             const bool canClose = window->CloseButton->IsActive() &&
+                                                   find([](const VictoryPrize& prize) { return prize.IsSelected(); });
+                             if (canClose)
                                  Circle(ObjectOf(window->CloseButton), help);
-                             return isChosen;
+                             return canClose;
                          });
         }
 
