@@ -161,10 +161,13 @@ namespace Trelvane::Client
 
     void ExpressTutor::Init()
     {
+        using enum ECodex;
         constexpr int firstDays = 2;
 
         if (PlayerModel::IsTutorial())
             return;
+        TaskMapQuestControllerSingle::TryAddToCodexInner( // which this device may not have yet
+            {Codex, TutorArmor, TutorCaptureTerra, TutorCraft, TutorTactic, TutorEconomic, TutorReverse, TutorBoss});
         PlayerOptions::I().NoSpeech = false; // a page of the codex may have left it on
         start_ = Me().Tutorial.Addition;
         if (Had(Tutor::Start))
@@ -201,11 +204,8 @@ namespace Trelvane::Client
 
     void ExpressTutor::Begin()
     {
-        using enum ECodex;
         constexpr float slightlyDamaged = 0.9F;
 
-        TaskMapQuestControllerSingle::TryAddToCodexInner(
-            {Codex, TutorArmor, TutorCaptureTerra, TutorCraft, TutorTactic, TutorEconomic, TutorReverse, TutorBoss});
         TutorOkAddReplika(Tutor::Start, false);
         if (PlayerOptions::I().ShowTarget && UIPlayController::I) // its button hides again until it is explained
             UIPlayController::I->LeaveAutoRun();
@@ -340,19 +340,19 @@ namespace Trelvane::Client
 
     void ExpressTutor::HookItems()
     {
-        Hook(Tutor::TakeWeapon, GameEvents::OnUpdateEquipment, &ExpressTutor::OnWeapon);
+        Hook(Tutor::TakeWeapon, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnWeapon);
         Hook(Tutor::UpgradeWeapon, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnUpgrade);
-        Hook(Tutor::Armor, GameEvents::OnUpdateEquipment, &ExpressTutor::OnArmor);
+        Hook(Tutor::Armor, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnArmor);
         if (!Had(Tutor::Armor) && WearsPrisoner() && HasArmor()) // his own suit, since his first landing
             Queue(EHelp::EquipArmor);
     }
 
-    void ExpressTutor::OnWeapon(const InventoryItemCommand&)
+    void ExpressTutor::OnWeapon()
     {
         if (!Walkthroughs::HasBetterWeapon())
             return;
         Queue(EHelp::TakeWeaponForce);
-        Done(Tutor::TakeWeapon, GameEvents::OnUpdateEquipment, &ExpressTutor::OnWeapon);
+        Done(Tutor::TakeWeapon, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnWeapon);
     }
 
     void ExpressTutor::OnUpgrade()
@@ -367,14 +367,14 @@ namespace Trelvane::Client
         Done(Tutor::UpgradeWeapon, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnUpgrade);
     }
 
-    void ExpressTutor::OnArmor(const InventoryItemCommand&)
+    void ExpressTutor::OnArmor()
     {
         if (!HasArmor())
             return;
         if (WearsPrisoner())
             Queue(EHelp::EquipArmor);
         else
-            Done(Tutor::Armor, GameEvents::OnUpdateEquipment, &ExpressTutor::OnArmor);
+            Done(Tutor::Armor, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnArmor);
     }
 
     // ---- land ----

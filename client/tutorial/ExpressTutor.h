@@ -23,7 +23,6 @@ namespace Trelvane::Common
     struct Building;
     struct Daylik;
     struct DaylikAction;
-    struct InventoryItemCommand;
     struct ReverseAttack;
     struct TerrainDataDescription;
 }
@@ -92,9 +91,9 @@ namespace Trelvane::Client
         void OnDronCurrency();
         void OnDronShip(TransportShip& ship, EShipState state);
         void CheckDelivery();
-        void OnWeapon(const InventoryItemCommand& command);
+        void OnWeapon();
         void OnUpgrade();
-        void OnArmor(const InventoryItemCommand& command);
+        void OnArmor();
         void OnTargets();
         void OnCapture(const Ref<TerrainDataDescription>& terra);
         void OnFlag(const std::vector<Link<GridCell>>& cells);

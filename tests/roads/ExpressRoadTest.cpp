@@ -18,7 +18,6 @@
 #include "client/quests/cards/DaylikController.h"
 #include "client/terrain/props/TransportShip.h"
 #include "client/terrain/view/CameraSystem.h"
-#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -42,7 +41,6 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -79,7 +77,6 @@ namespace Trelvane::Roads
             std::function<void(Trelvane::Server::Profile&)> Arrange;
             std::function<void(Newcomer&)> Meet; // its occasion
             std::function<bool()> IsLearnt;      // else once nothing more is shown for a while
-            bool IsRepeated = false;             // until it has been followed, and the next thing is found
         };
 
         bool HasHad(Tutor hint)
@@ -191,7 +188,6 @@ namespace Trelvane::Roads
             const auto weapon = Worn().RightWeapon;
             ServerController::Game->SendUnWearEquipment(weapon->_id, EEquipmentPlace::RightHand);
             player.Await("the bare hand", [] { return Worn().RightWeapon->IsKulak(); });
-            GameEvents::OnUpdateEquipment({EItemCommand::Add, weapon});
         }
     }
 
@@ -230,7 +226,7 @@ namespace Trelvane::Roads
                     player.Look(lesson.Name + "Learnt", 1.5F); // a page may still be on its way
                 }));
             Arrange([&](const auto& profile)
-                    { EXPECT_EQ(HasAll(profile.Player.Read().Tutorial.Addition, lesson.Hint), !lesson.IsRepeated); });
+                    { EXPECT_TRUE(HasAll(profile.Player.Read().Tutorial.Addition, lesson.Hint)); });
         }
     };
 
@@ -262,12 +258,7 @@ namespace Trelvane::Roads
                        EquipmentFactory::GetArmorTypeByLuck(ERarety::Rare, ERarety::Rare, 50, EHeroRace::Admar));
                    profile.Player->GetCurrentCharacter()->Equipment->Armor = EquipmentFactory::CreateTutorArmor();
                },
-               .Meet =
-                   [](auto&) {
-                       GameEvents::OnUpdateEquipment({EItemCommand::Add, Worn().Armor});
-                   },
-               .IsLearnt = [] { return !Worn().Armor->IsPrisoner(); },
-               .IsRepeated = true});
+               .IsLearnt = [] { return !Worn().Armor->IsPrisoner(); }});
     }
 
     TEST_P(ExpressRoadTest, ABetterWeapon)
