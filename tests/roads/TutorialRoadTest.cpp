@@ -23,6 +23,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/core/start/LoadingSystem.h"
 #include "client/craft/session/CraftController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
@@ -919,6 +920,9 @@ namespace Trelvane::Roads
                 player.Look("Sure");
                 player.Tap("#Sure/Yes");
                 player.PressPlay();
+                player.Await(LocalText::Get("LandClickToStart"));
+                EXPECT_FALSE(LoadingSystem::I->TutorRoot->IsActive()) << "the chapter's goals are behind him";
+                player.Look("Loading");
                 EnterWorld(player);
                 EXPECT_FALSE(PlayerModel::IsTutorial());
                 player.Look("Land", 2);

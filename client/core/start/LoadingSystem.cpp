@@ -189,7 +189,9 @@ namespace Trelvane::Client
         RTSTarget::IsControlBlocked = true;
         if (UIImages::I)
             UIImages::I->noCurrencies = true;
-        When([] { return GlobalMapGenerator2::Model != nullptr; }, [this] { ShowLocationInfo(); });
+        const auto isMapThere = [this] // until then the model may be that of the land he has left
+        { return isWorldLoaded_ && GlobalMapGenerator2::I && !GlobalMapGenerator2::I->Maps.empty(); };
+        When(isMapThere, [this] { ShowLocationInfo(); });
     }
 
     void LoadingSystem::OnEnable()
