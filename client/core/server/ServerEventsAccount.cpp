@@ -7,6 +7,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/Attention.h"
 #include "common/equipment/abilities/Characteristic.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/DomainConfiguration.h"
@@ -69,10 +70,14 @@ namespace Trelvane::Client
                                          HitInfoTypeE::Up, ServerComponentsExt::ToIconType(add.Characteristic.Type));
         }
 
+        // In the story the offer to skip it comes first, and would put the window away.
         Routine ShowReferralReward(ReferalCodeRequest request)
         {
-            co_await Until{[] { return PlayerLinks::IsPlayer; }};
-            co_await Seconds{2};
+            constexpr float look = 2, untilOffer = 2;
+
+            co_await Until{[] { return GameEvents::IsPlayer; }};
+            co_await Seconds{look + (PlayerModel::IsTutorial() ? untilOffer : 0)};
+            co_await Until{[] { return Attention::MayCome(EGuest::Window); }};
             ReferallRewardController::Show(request);
         }
 
