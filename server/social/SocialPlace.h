@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "common/social/actions/SocialActor.h"
+#include "common/social/actions/SocialRound.h"
 #include "server/Request.h"
 #include "server/social/SocialMaps.h"
 
@@ -61,6 +62,9 @@ namespace Trelvane::Server
     // Ships carry whole loads only: who takes a part over in the middle of one could not finish it. Says whether he
     // had.
     bool BeginAtWholeLoad(Common::TitanPart& part);
+
+    // To players of a map, wherever they are now.
+    void HandOut(Request& request, const std::vector<Common::SocialRound::Gain>& gains);
 
     Outcome PlaySocialRound(Request& request, const std::string& map);
 

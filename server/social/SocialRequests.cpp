@@ -160,11 +160,13 @@ namespace Trelvane::Server
         Outcome Work(Request& request, const SocialMapBuildingExchangeCommand& command)
         {
             const int level = LevelOf(request, command);
-            SocialWork::Goods won;
+            SocialWork::Yield yield;
             const auto& social = request.ReadHolding().Social;
             const auto role = social ? social->Role : EBrigadMember::Member;
             const auto deed = DeedOf(request, command);
-            const auto done = Act(request, [&](SocialActor& who) { return SocialWork::Work(who, command, role, won); });
+            const auto done =
+                Act(request, [&](SocialActor& who) { return SocialWork::Work(who, command, role, yield); });
+            const auto& won = yield.Won;
             const bool isMonster = deed == MonsterDestroyed;
             if (done.IsDone() && !deed.empty() && (!isMonster || !won.empty())) // else it lives
                 TellDeed(request, deed);
@@ -172,6 +174,8 @@ namespace Trelvane::Server
                 Warn(request);
             if (done.IsDone() && LevelOf(request, command) > level)
                 TellDeed(request, "космопорт стал выше");
+            if (done.IsDone())
+                HandOut(request, yield.Returned);
             if (!done.IsDone() || won.empty())
                 return done;
             if (!isMonster) // that one bursts before his eyes

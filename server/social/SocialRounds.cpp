@@ -111,6 +111,22 @@ namespace Trelvane::Server
         }
     }
 
+    void HandOut(Request& request, const std::vector<SocialRound::Gain>& gains)
+    {
+        for (const auto& gain : gains)
+            if (const auto winner = FindSound(request, gain.PlayerId);
+                winner && gain.Item.Type == EVictoryPrizeType::Collection)
+            {
+                winner->Player->Collections.AddCollection(gain.Item.GetCollection(), gain.Item.Count, true);
+                request.Tell(winner->Id(), EventCode::Collections, winner->Player.Read().Collections);
+            }
+            else if (winner)
+            {
+                winner->Player->Bonuses.Add(gain.Item.GetBonus(), gain.Item.Count);
+                request.Tell(winner->Id(), EventCode::Bonuses, winner->Player.Read().Bonuses);
+            }
+    }
+
     Outcome PlaySocialRound(Request& request, const std::string& id)
     {
         const auto stored = request.In().SocialMaps.Get(id);
@@ -131,18 +147,7 @@ namespace Trelvane::Server
         TakeTestProgress(request, map);
         const int number = SocialRound::NumberOf(Times::Now);
         const bool isMarket = SocialRound::BringsOffers(map, number);
-        for (const auto& gain : SocialRound::Play(map, number))
-            if (const auto winner = FindSound(request, gain.PlayerId);
-                winner && gain.Item.Type == EVictoryPrizeType::Collection)
-            {
-                winner->Player->Collections.AddCollection(gain.Item.GetCollection(), gain.Item.Count, true);
-                request.Tell(winner->Id(), EventCode::Collections, winner->Player.Read().Collections);
-            }
-            else if (winner)
-            {
-                winner->Player->Bonuses.Add(gain.Item.GetBonus(), gain.Item.Count);
-                request.Tell(winner->Id(), EventCode::Bonuses, winner->Player.Read().Bonuses);
-            }
+        HandOut(request, SocialRound::Play(map, number));
         for (const auto& player : map.GetAllPlayers())
             if (const auto profile =
                     SocialMapSample::IsNeighbour(player->Id) ? nullptr : FindSound(request, player->Id))

@@ -128,16 +128,6 @@ namespace Trelvane::Common::SocialRound
                 map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(id, type, map.ModulesReward, place));
         }
 
-        // What players have added to the reward of a place about which nobody has decided.
-        void ReturnRewards(const SocialMapBuilding& place, Gains& gains)
-        {
-            for (const auto& pack : {place.PackForClean, place.PackForIgnore})
-                if (pack)
-                    for (const auto& [player, bonuses] : pack->Items)
-                        for (const auto& bonus : bonuses)
-                            gains.push_back({player, {bonus.Id, bonus.Count}});
-        }
-
         void RunWilds(SocialMapInfo& map, int number, Gains& gains)
         {
             std::vector<std::string> spent;
@@ -150,7 +140,9 @@ namespace Trelvane::Common::SocialRound
                 if (const auto tower = map.GetBuilding(place->IdBiom);
                     place->TypeBuilding == ESocMapBuilding::Lair && IsTower(tower->building->TypeBuilding))
                     tower->CountStrengthDown(LastBlowOfLair, map);
-                ReturnRewards(*place, gains);
+                for (const auto& pack : {place->PackForClean, place->PackForIgnore}) // nobody has decided
+                    if (pack)
+                        ReturnReward(*pack, gains);
                 SocialWork::Remove(map, id);
             }
             if (std::ssize(map.MineOrLair) < MinesAndLairs)
@@ -243,7 +235,7 @@ namespace Trelvane::Common::SocialRound
             for (const auto& place : map.MineOrLair)
             {
                 setTest(*place);
-                place->TimerLife = after(place->TimeLife + 1);
+                place->TimerLife = after(place->TimeLife);
             }
         }
 
@@ -254,6 +246,13 @@ namespace Trelvane::Common::SocialRound
                 sum += std::min(MostStars, ToNumber(player->Zvanie));
             return group.Players.empty() ? 0 : sum / static_cast<int>(group.Players.size());
         }
+    }
+
+    void ReturnReward(const SocialMapPack& pack, std::vector<Gain>& gains)
+    {
+        for (const auto& [player, bonuses] : pack.Items)
+            for (const auto& bonus : bonuses)
+                gains.push_back({player, {bonus.Id, bonus.Count}});
     }
 
     int NumberOf(int second)

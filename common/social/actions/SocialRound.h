@@ -9,6 +9,7 @@
 namespace Trelvane::Common
 {
     struct SocialMapInfo;
+    struct SocialMapPack;
 }
 
 // One whole round of a social map. The map itself moves persons and monsters; here its buildings work, lairs breed, and
@@ -20,6 +21,9 @@ namespace Trelvane::Common::SocialRound
         std::string PlayerId;
         AnyItem Item;
     };
+
+    // What players have added to a reward that nobody gets.
+    void ReturnReward(const SocialMapPack& pack, std::vector<Gain>& gains);
 
     // number: counts the rounds of all maps. What players have earned comes back. Those that the map has missed stay
     // unplayed, as nobody could have defended it; but its clocks go on, and the neighbours have traded and built.

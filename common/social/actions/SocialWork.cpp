@@ -94,19 +94,20 @@ namespace Trelvane::Common::SocialWork
         // ---- mines and lairs ----
 
         // The module lies in a mine; a lair is guarded by who gives one for leaving it alone.
-        Refusal Decide(SocialActor& who, const std::string& id, bool isCleaning, Goods& won)
+        Refusal Decide(SocialActor& who, const std::string& id, bool isCleaning, Yield& yield)
         {
             const auto place = who.Map.GetMineOrLair(id);
             if (!place || !who.IsInside(id))
                 return Failure{"the player has nobody there"};
-            won = (isCleaning ? place->PackForClean : place->PackForIgnore)->GetItems();
+            yield.Won = (isCleaning ? place->PackForClean : place->PackForIgnore)->GetItems();
             const bool isLair = place->TypeBuilding == ESocMapBuilding::Lair;
             if (place->ModuleReward && isLair != isCleaning)
-                won.emplace_back(place->ModuleReward);
+                yield.Won.emplace_back(place->ModuleReward);
             if (isCleaning)
                 place->CleanMineOrLair(place->CountStrength);
             if (isCleaning || !isLair)
             {
+                SocialRound::ReturnReward(isCleaning ? *place->PackForIgnore : *place->PackForClean, yield.Returned);
                 Remove(who.Map, id);
                 return std::nullopt;
             }
@@ -252,7 +253,7 @@ namespace Trelvane::Common::SocialWork
         return std::nullopt;
     }
 
-    Refusal Work(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role, Goods& won)
+    Refusal Work(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role, Yield& yield)
     {
         using C = ESocialMapsBuildingCommand;
         if (!command.BiomData)
@@ -260,11 +261,11 @@ namespace Trelvane::Common::SocialWork
         const auto& id = command.BiomData->_id;
         const auto kind = command.Command;
         if (kind >= C::MonsterStrengthDownByPlayer && kind <= C::MonsterStrengthDownByTitan)
-            return Strike(who, command, role, won);
+            return Strike(who, command, role, yield.Won);
         if (kind == C::TellAboutMonster)
             return Report(who, id);
         if (kind == C::ClearMineOrLair || kind == C::IgnoreMineOrLair)
-            return Decide(who, id, kind == C::ClearMineOrLair, won);
+            return Decide(who, id, kind == C::ClearMineOrLair, yield);
         if (kind != C::SpacePortLevelUp && kind != C::SpacePortStrenght)
             return Failure{"there is no such work"};
         if (!who.HasAction())

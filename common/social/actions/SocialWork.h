@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "common/social/actions/SocialActor.h"
+#include "common/social/actions/SocialRound.h"
 
 namespace Trelvane::Common
 {
@@ -17,11 +18,17 @@ namespace Trelvane::Common::SocialWork
 {
     constexpr int ResearchOfUnit = 20; // exploration points
 
-    // What he has won by it comes back in `won`; the caller gives it to him.
     using Goods = std::vector<AnyItem>;
 
+    // What comes of a work, for the caller to hand out.
+    struct Yield
+    {
+        Goods Won;                               // by who has done it
+        std::vector<SocialRound::Gain> Returned; // to those who had added it to the other reward of a place
+    };
+
     Refusal Research(SocialActor& who, const BiomResearchCommand& command);
-    Refusal Work(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role, Goods& won);
+    Refusal Work(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role, Yield& yield);
     Refusal DoTask(SocialActor& who, const SocialMapTaskCommand& command);
 
     // The tasks that each player has taken, as the towers have them.

@@ -21,6 +21,7 @@
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
 #include "common/social/SocialExchange.h"
+#include "common/social/SocialMapPack.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialPacks.h"
@@ -745,6 +746,29 @@ namespace Trelvane::Server
         EXPECT_EQ(InventoryOf(again).Equipments.size(), pieces + 1);
         EXPECT_FALSE(Shown(again)->GetMineOrLair(mine->_id));
         EXPECT_FALSE(again.Event<Lootget>(EventCode::Lootget).Items.empty());
+    }
+
+    TEST_F(SocialMapTest, WhatWasAddedToTheOtherRewardComesBack)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+        const auto map = Open(ann);
+        const auto mine = *std::ranges::find(map->MineOrLair, ESocMapBuilding::Mine,
+                                             [](const auto& place) { return place->TypeBuilding; });
+        Change(map->_id,
+               [&](SocialMapInfo& stored)
+               {
+                   auto& person = *stored.GetSocmapPlayer(annId)->Persons.front();
+                   person.Position = person.Next = mine->IdBiom;
+                   person.PositionInBiom = mine->_id;
+                   const auto place = stored.GetMineOrLair(mine->_id);
+                   place->ModuleReward = nullptr;
+                   place->PackForIgnore->AddItems(bobId, {EBonus::UniSeal, 2});
+               });
+        const SocialMapBuildingExchangeCommand clear{mine, ESocialMapsBuildingCommand::ClearMineOrLair};
+        const int before = ProfileOf(bob).Bonuses.Count(EBonus::UniSeal);
+        EXPECT_EQ(AskWith(ann, Code::SocialMapBuildingExchange, clear), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(bob).Bonuses.Count(EBonus::UniSeal), before + 2);
     }
 
     // The commander asks for it on the great locations, too.

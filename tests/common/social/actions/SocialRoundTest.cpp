@@ -91,9 +91,11 @@ namespace Trelvane::Common
         {
             const auto map = SocialMapSample::Create(ELocation::L5Kovcheg, 1);
             auto& place = *map->MineOrLair[0];
-            place.TimeLife = 1;
+            place.TimeLife = 2;
             place.PackForClean->AddItems("me", {EBonus::UniSeal, 2});
-            const auto gains = SocialRound::Play(*map, 1);
+            SocialRound::Play(*map, 1);
+            EXPECT_EQ(place.TimerLife, SocialRound::NextRound(Times::Now)) << "its clock names its last round";
+            const auto gains = SocialRound::Play(*map, 2);
             const auto mine = std::ranges::find(gains, "me", &SocialRound::Gain::PlayerId);
             ASSERT_NE(mine, gains.end());
             EXPECT_TRUE(mine->Item.GetBonus() == EBonus::UniSeal && mine->Item.Count == 2);
