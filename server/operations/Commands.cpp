@@ -69,8 +69,11 @@ namespace Trelvane::Server
 
         // ---- looks ----
 
-        Outcome SendParties(Request& request, const std::vector<Ref<OperationParty>>& parties)
+        // His own first: from its row he gives his orders.
+        Outcome SendParties(Request& request, std::vector<Ref<OperationParty>> parties)
         {
+            std::ranges::stable_partition(parties,
+                                          [&](const auto& party) { return party->PlayerId == request.Me().Id(); });
             ListContainer<Ref<PartyUserResult>> list;
             for (const auto& party : parties)
             {

@@ -34,9 +34,9 @@ namespace Trelvane::Server
             PlayersCount count;
             for (const auto& war : world.Wars->Wars)
             {
-                war->CalcProgress();
                 count.Players += static_cast<int>(war->Players.size());
-                count.CP += war->PlayersCP;
+                for (const auto& [id, player] : war->Players)
+                    count.CP += player->CP; // of heroes: buildings stay at home
             }
             count.Players = std::max(count.Players, 1);
             return count;

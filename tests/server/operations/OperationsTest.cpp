@@ -1,10 +1,13 @@
 #include "server/operations/Operations.h"
 
+#include "common/operations/LocationWar.h"
+#include "common/operations/LocationWars.h"
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/OperationFightHistory.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPartyMemberType.h"
+#include "common/operations/OperationPoint.h"
 #include "common/operations/OperationTypeData.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
@@ -370,6 +373,44 @@ namespace Trelvane::Server
         };
         EXPECT_EQ(listed(0), 0u) << "it is still on its way";
         EXPECT_EQ(listed(1), 1u);
+
+        auto& parties = Server->In().Operations->Operations.front()->Parties;
+        const auto mine = parties.begin()->second;
+        parties.clear();
+        for (int more = 0; more < 40; ++more)
+        {
+            const auto other = Serialization::DeepClone(mine);
+            other->PlayerId = std::to_string(more);
+            parties[other->PlayerId] = other;
+        }
+        parties[mine->PlayerId] = mine;
+        Server->In().Documents.Save();
+        EXPECT_EQ(Tell(ann, EOperationCommand::EncounterInfo, 1), EErrorCode::Ok);
+        const auto rows = ann.Event<ListContainer<Ref<PartyUserResult>>>(EventCode::OperationParties).List;
+        EXPECT_EQ(rows.front()->Party->PlayerId, mine->PlayerId) << "there are more than fit, and he needs his own";
+    }
+
+    TEST_F(OperationsTest, AGarrisonGoesByTheHeroesWhoMayCome)
+    {
+        constexpr int power = 900;
+
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        const auto id = ProfileOf(ann)._id;
+        for (const auto& war : Server->In().Wars->Wars)
+            war->Players.clear();
+        auto& entry = *(Server->In().Wars->Wars.front()->Players[id] = MakeRef<LocationWarPlayer>());
+        entry.CP = power;
+        entry.PlayerCP = 100 * power; // her buildings, which stay at home
+        auto& operation = *Server->In().Operations->Operations.front();
+        auto& guard = operation.GetEncounter(1);
+        guard = {};
+        operation.Parties.begin()->second->SetEncounterPos(1);
+        Server->In().Documents.Save();
+        PassRound(ann);
+        EXPECT_EQ(Server->In().Operations.Read().Operations.front()->GetEncounter(1).MaxForce,
+                  power * operation.Type().Points[1].CP);
     }
 
     TEST_F(OperationsTest, ANewScheduleSendsTheOldPartiesHome)
