@@ -197,6 +197,10 @@ namespace Trelvane::Roads
                 player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Trofey) >= trophies + 7; });
                 EXPECT_EQ(Mine().Party->State, EOperationPartyState::Victory);
                 player.Look("Home", 3);
+                player.Tap("#Field");
+                player.Wait(2);
+                player.Look("Card", 1);
+                EXPECT_FALSE(player.CanTap("#Own/Form")) << "a tap on the card only brings it near";
                 UIObjects::Operations()->Hide();
                 player.Wait(2);
                 EXPECT_EQ(Errand()->State, EDaylikState::Completed);

@@ -185,6 +185,14 @@ namespace Trelvane::Client
         party.GetTransform().SetScale(isNear ? Vector3{1, 1, 1} : Vector3{OnCard, OnCard, 1});
         const float head = isNear ? HeadSize : 1;
         oper.Head->GetTransform().SetScale({head, head, 1});
+
+        // A tap on a small card means the card, also where its party lies; on a near one the places of its map.
+        constexpr int behindMap = 1;
+        auto& field = oper.OperButton->GetObject();
+        if (isNear)
+            return field.SetSiblingIndex(behindMap);
+        party.GetObject().SetSiblingIndex(oper.Head->SiblingIndex());
+        field.SetSiblingIndex(oper.Head->SiblingIndex() - 1);
     }
 
     void OperationsUIController::OpenOper(DateTime start, OperationController& oper, const List& opers)
