@@ -302,6 +302,7 @@ namespace Trelvane::Roads
                 tower->LevelBuilding = 1;
                 tower->building->CountStrength = 60;
                 tower->Check(map);
+                map.Pull = 0; // others have taken all levels
                 PutInside(own, *tower->building);
                 for (const auto& group : map.Players)
                     if (std::ranges::none_of(group->Players, [&](const auto& one) { return one->Id == own.Id; }))

@@ -76,8 +76,16 @@ namespace Trelvane::Client
         PersonsRoot->GetComponent<LayoutGroup>()->Spacing.X = spacing;
         auto shown = PersonsRoot->GetComponentsBelow<PersonsInfoController>(true); // the page may open only now
         std::erase_if(shown, [](const auto* row) { return !row->GetObject().IsActiveSelf(); });
-        for (auto* row : shown) // the next one covers the end of a name
-            row->Name->SetActive(spacing >= 0 || row == shown.back());
+        for (auto* row : shown) // the next one covers its end
+        {
+            constexpr float edge = 4;
+            const float covered = row == shown.back() ? 0 : std::max(0.0F, -spacing);
+            auto& name = *row->Name;
+            auto& room = name.Area();
+            room.SetUpperRight({-edge - covered, room.UpperRight().Y});
+            name.FitInto(1);
+            name.SetActive(covered == 0 || name.PreferredSize(0).X * name.LeastSize <= room.Width() * name.Size);
+        }
     }
 
     void MenuPersonsController::Show(const SocialMapPlayer& player)
@@ -119,7 +127,7 @@ namespace Trelvane::Client
                                      { PressBiomRow(player, type, shown, *row); });
                         });
         if (Hint)
-            Hint->SetActive(rows.empty());
+            Hint->SetActive(rows.empty() && isOpen && type != ESocMapBuilding::Clan); // else nobody can wait there
         SetActive(true);
         Place(rows.size());
     }
@@ -144,7 +152,7 @@ namespace Trelvane::Client
         const bool isTower = IsTower(build->TypeBuilding);
         const auto canJoin = [&](const auto& known)
         { return known->Position == biomId && known->IsFree() && (!isTower || known->Level >= LeastLevelAtTower); };
-        if (queue && own && std::ranges::any_of(own->Persons, canJoin))
+        if (queue && build->TypeBuilding != ESocMapBuilding::Clan && own && std::ranges::any_of(own->Persons, canJoin))
             rows.push_back(nullptr);
         if (RootInfo)
             RootInfo->SetActive(queue && !rows.empty());

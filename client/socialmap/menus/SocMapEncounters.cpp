@@ -35,7 +35,7 @@ namespace Trelvane::Client
     void SocMapSpaceportController::HideBuildingParts()
     {
         for (auto* part : {&LevelUp->GetObject(), &MenuExchangeGold->GetObject(), &MenuExchangeCrystal->GetObject(),
-                           &MenuOffer->GetObject(), &*Message})
+                           &MenuOffer->GetObject(), &Message->GetObject()})
             part->SetActive(false);
         if (Progress)
             Progress->SetActive(false);

@@ -26,6 +26,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/map/SocialMapBuilding.h"
 #include "common/social/map/SocialMapBuildingBiom.h"
+#include "common/social/map/SocialMapInfo.h"
 #include "common/social/requests/SocialMapBuildingExchangeCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
@@ -83,7 +84,7 @@ namespace Trelvane::Client
 
     void SocMapSpaceportController::ShowInfo(ESocMapBuilding kind)
     {
-        InfoButton->SetActive(true);
+        InfoButton->SetActive(kind != ESocMapBuilding::Clan); // there is nothing to explain
         SceneComponentsExt::SetOnClick(*InfoButton, [this, kind] { InfoPanel->Show(kind); });
     }
 
@@ -118,7 +119,10 @@ namespace Trelvane::Client
             return {};
         const int need = TowerBricks[std::min(level, 2)], have = level == 3 ? need : biom.Brick;
         const float fill = static_cast<float>(have) / static_cast<float>(need);
-        Message->SetActive(fill >= 1 && strength < 1);
+        const bool isDamaged = fill >= 1 && strength < 1;
+        const bool waitsForOthers = level < 3 && SocialMapUIController::I->mapPlayer->Pull < 1;
+        Message->SetActive(isDamaged || waitsForOthers);
+        Message->Content = LocalText::Get(isDamaged ? "SocialComplete" : "SocialRisesAfter");
         LOG(Info, fmt::format("SocialMap: progress: {} Strenght: {}", fill, strength));
         return {have, need, fill};
     }

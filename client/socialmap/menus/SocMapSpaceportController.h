@@ -48,7 +48,7 @@ namespace Trelvane::Client
         Required<Button> LevelUp;
         Required<Text> TextButton, CountResource;
         Required<Image> ImageResource;
-        Required<Object> Message; // complete, but damaged
+        Required<Text> Message; // why a tower doesn't rise
         Required<MenuExchangeController> MenuExchangeGold, MenuExchangeCrystal, MenuOffer;
         Link<MenuTaskController> MenuTask;
         Required<Button> InfoButton;
