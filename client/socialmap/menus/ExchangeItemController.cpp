@@ -21,6 +21,7 @@
 #include "common/social/actions/SocialTrade.h"
 #include "common/social/requests/ResourceExchangeCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/texts/FixedTexts.h"
 
 namespace Trelvane::Client
 {
@@ -51,7 +52,7 @@ namespace Trelvane::Client
     {
         constexpr float dim = 0.5F;
         const bool isTaken = !exchange.Exchange.empty();
-        Exchange->Content = exchange.Exchange;
+        Exchange->Content = InLanguage(exchange.Exchange); // a neighbour's name
         ImageTo->Color = Color::White.WithAlpha(isTaken ? dim : 1);
     }
 

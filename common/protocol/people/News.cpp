@@ -50,7 +50,8 @@ namespace Trelvane::Common::News
         const auto start = end + End.size() + Between.size();
         const auto deed = std::string_view(text).substr(start);
         const auto saying = ParseEnum<EChatReplica>(deed);
-        return text.substr(0, start) + (saying ? TextLocalExt::GetRandomReplica(*saying) : Common::InLanguage(deed));
+        return Text(Common::InLanguage(Teller(text)),
+                    saying ? TextLocalExt::GetRandomReplica(*saying) : Common::InLanguage(deed));
     }
 
     std::string Teller(const std::string& text)
