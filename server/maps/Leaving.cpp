@@ -140,6 +140,8 @@ namespace Trelvane::Server
             // He chooses the next location on the planet's map, but begins a chapter of the story anew.
             auto& player = request.Player();
             player.CurrentTerra = TutorialOptoinsExt::IsTutorial(player.Tutorial.TutorialStep) ? NewGuid() : "";
+            FindInvites(request);
+            request.Send(EventCode::Friends, *request.Me().Friends);
             SendProfile(request);
             return Done;
         }

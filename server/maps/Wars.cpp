@@ -120,6 +120,8 @@ namespace Trelvane::Server
         {
             if (LocationTypeData::Type(hub)->Group != ELocationGroup::Location)
                 return Invalid("there are no wars over this location");
+            FindInvites(request); // the places are marked with them
+            request.Send(EventCode::Friends, *request.Me().Friends);
             LocationWars summary(hub);
             if (hub == ELocation::L5Kovcheg) // the others have no places to fight for
                 for (const auto& war : request.In().Wars->Wars)

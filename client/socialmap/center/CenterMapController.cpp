@@ -218,12 +218,11 @@ namespace Trelvane::Client
         }
     }
 
-    // Only those that the server has opened for him: no other has a way there.
     void CenterMapController::ShowSubLocation(const LocationButtonController* v, bool show)
     {
         if (v)
             for (const auto& place : v->SubLocations)
-                place->ShowSublocation(show && place->GetLocation());
+                place->ShowSublocation(show);
     }
 
     void CenterMapController::ShowPlayerPosition(LocationButtonController& l)

@@ -55,7 +55,9 @@ namespace Trelvane::Client
                          ? std::vector{line("PlanetHolders", bosses.empty() ? "—" : bosses),
                                        line("PlanetMostTerras", location.MaxCapturedTerra),
                                        line("PlanetZoneBonus", TextLocalExt::Name(location.CaptureBonus))}
-                         : std::vector{line("PlanetFlock", TextLocalExt::GetText(location.Flock)),
+                         : std::vector{line("PlanetFlock", location.Flock == EPersonTarget::Transmorph
+                                                               ? LocalText::Get("PlanetMixedFlock")
+                                                               : TextLocalExt::GetText(location.Flock)),
                                        line("PlanetChampions", location.GetAllBossesString()),
                                        line("PlanetCurrencies", TextLocalExt::Name(location.RewardCP) + ", " +
                                                                     TextLocalExt::Name(location.RewardDays))};

@@ -54,8 +54,8 @@ namespace Trelvane::Client
         // In the lobby no map is loaded: the hero's own league counts.
         const auto& hero = PlayerModel::I->Character;
         const auto league = hero ? static_cast<size_t>(hero->League + 1) : LeagueData::All().size();
-        if (league >= LeagueData::All().size())
-            return SetActive(false); // there is none above
+        if (league + 1 >= LeagueData::All().size())
+            return SetActive(false); // there is none above: nobody reaches the last row
         const auto& next = LeagueData::All()[league];
         NextLeagueText->Content =
             fmt::format("{0}{1}:\n", TextResource::Лига, next.Number) +
