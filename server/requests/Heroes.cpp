@@ -221,8 +221,10 @@ namespace Trelvane::Server
             const auto other = request.In().Profiles.Get(id);
             if (!other || other->Player->Characters.empty())
                 return Failed("there is no such player");
+            const auto& mine = *request.Me().Friends;
             const bool isFriend =
-                FriendListExt::GetFriendState(request.Me().Friends->Friends, id) == EFriendState::Friend;
+                FriendListExt::GetFriendState(mine.Friends, id) == EFriendState::Friend ||
+                std::ranges::any_of(mine.Favorits, [&](const auto& known) { return known->Id == id; });
             auto& player = *other->Player.Peek();
             PlayerInfo info(player, isFriend);
             const bool isHidden = std::ranges::any_of(player.Characters, [](const auto& hero) { return hero->IsHide; });
