@@ -200,7 +200,7 @@ namespace Trelvane::Common
     {
         Target = encounter;
         State = EOperationPartyState::ByCommander;
-        Time = 3;
+        Time = CommandTime = 3;
     }
 
     int OperationParty::GetTimeToEco() const

@@ -38,6 +38,7 @@ namespace Trelvane::Common
         static constexpr int MaxPartySlotSize = 20;
         static constexpr int TopForParty = 10; // rating places that make a top hero
         static constexpr int MaxPartySize = 6;
+        static constexpr int MostByEco = 12; // units and levels that a captured encounter still raises
 
         // The bonuses of which a party gets two.
         static const std::vector<EBonus>& OperationBonus();

@@ -246,7 +246,7 @@ namespace Trelvane::Common
 
     void Operation::AddEco(const OperationEncounter& en, const PartyList& in)
     {
-        constexpr int most = 12; // units and levels that a captured encounter still raises
+        constexpr int most = OperationParty::MostByEco;
         const auto effect = en.GetBuildEffect();
         if (effect == EEcoEffect::None)
             return;

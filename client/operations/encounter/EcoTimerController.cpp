@@ -24,7 +24,7 @@ namespace Trelvane::Client
                 return std::ranges::any_of(party.Members, [=](const auto& member)
                                            { return member->IsDron() == isDron && below > member->Count; });
             };
-            constexpr int anyCount = std::numeric_limits<int>::max(), full = OperationParty::MaxPartySlotSize;
+            constexpr int anyCount = std::numeric_limits<int>::max(), full = OperationParty::MostByEco;
             switch (eco)
             {
             case EEcoEffect::HeroExp: return Experience;

@@ -72,7 +72,8 @@ namespace Trelvane::Client
         }
         Bonus1->SetButton(0, party, operation->Id);
         Bonus2->SetButton(1, party, operation->Id);
-        if (party && (party->State == EOperationPartyState::Victory || party->IsDisable))
+        if (party && (party->State == EOperationPartyState::Victory || party->IsDisable ||
+                      !ServerComponentsExt::IsMainPlayer(party.get()))) // his own bonuses help no other party
             HideBonuses();
     }
 

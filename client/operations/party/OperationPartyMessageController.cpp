@@ -36,7 +36,9 @@ namespace Trelvane::Client
 
         const auto& info = *party.Results;
         const float most = static_cast<float>(info.EnCpMax) + notZero;
-        const auto damage = static_cast<float>(info.Dmg), left = static_cast<float>(info.EnCpLast);
+        // At the last garrison alone, until the party marches on.
+        const auto damage = static_cast<float>(party.Result > 0 ? party.Result : info.Dmg);
+        const auto left = static_cast<float>(info.EnCpLast);
         EnCpText->Content =
             LocalText::Get("OperationWeakened", ToIntHalfEven(std::min(percent, damage * percent / most)));
         EnCpProgress->FillAmount = left / most;

@@ -98,6 +98,21 @@ namespace Trelvane::Common
         EXPECT_TRUE(party->Next == 1 || party->Next == 3);
     }
 
+    TEST(OperationTest, AnOrderLastsThreeRounds)
+    {
+        auto operation = Peaceful(EOperation::L5Kovcheg1);
+        const auto party = AddParty(operation, "a", 1);
+        party->SetEncounterPos(1);
+        party->SetTargetByCommander(1);
+        for (const int left : {2, 1, 0})
+        {
+            EXPECT_EQ(party->State, EOperationPartyState::ByCommander);
+            operation.Raund(Players);
+            EXPECT_EQ(party->CommandTime, left);
+        }
+        EXPECT_EQ(party->State, EOperationPartyState::Target);
+    }
+
     TEST(OperationTest, EnemiesAreSharedBySize)
     {
         Operation operation(*OperationTypeData::Type(EOperation::L5Kovcheg1), 0);
