@@ -54,6 +54,17 @@ namespace Trelvane::Client
             e.Game.OnUpdateCollections();
         }
 
+        // They are the player's own, and his other heroes can lead by them, too.
+        void TakeRating(const ServerEvent& e, const PlayerRating& rating)
+        {
+            e.Model.Player->Rating = rating;
+            for (const auto& hero : e.Model.Player->Characters)
+            {
+                hero->Rating.Cp.Place = rating.CpMonth.Place;
+                hero->Rating.Days.Place = rating.Days.Place;
+            }
+        }
+
         void TakeExperience(const ServerEvent& e, int experience)
         {
             const int gain = experience - e.Model.Character->Experience;
@@ -106,7 +117,7 @@ namespace Trelvane::Client
             {EventCode::PlayerFeatures,     With<PlayerFeatures>([](auto& e, auto& features) { e.Model.SelfOnPlayerFeatures(features); })},
             {EventCode::TotalResults,       With<TotalResults>([](auto& e, auto& results) { e.Model.Player->Results = results; })},
             {EventCode::PlayerLocations,    With<Ref<PlayerLocations>>([](auto& e, auto& locations) { e.Model.Player->Locations = locations; })},
-            {EventCode::PlayerRating,       With<PlayerRating>([](auto& e, auto& rating) { e.Model.Player->Rating = rating; })},
+            {EventCode::PlayerRating,       With<PlayerRating>(TakeRating)},
             {EventCode::HeroRating,         With<HeroRating>([](auto& e, auto& rating) { e.Model.Character->Rating = rating; })},
             {EventCode::Skill,              With<Ref<PlayerSkill>>([](auto& e, auto& skill) { e.Model.Player->Skill = skill; })},
             {EventCode::TutorialOptoins,    With<TutorialOptoins>([](auto& e, auto& tutorial)

@@ -39,7 +39,7 @@ namespace Trelvane::Client
         HeroImage->Sprite = ImageExt::GetSprite(test->Person);
         TypeImage->Sprite = ImageExt::GetSpriteTask(test->Type);
         CountText->Content = std::to_string(test->Progress);
-        PlaceText->Content = fmt::format("{}: {}", TextResource::Место, test->Place);
+        PlaceText->Content = test->Place > 0 ? fmt::format("{}: {}", TextResource::Место, test->Place) : "";
         ShowTime();
     }
 

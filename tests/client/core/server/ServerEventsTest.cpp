@@ -100,6 +100,18 @@ namespace Trelvane::Client
         EXPECT_EQ(Model().GetMoney(ECurrency::Gold), 50);
     }
 
+    // By these the price of a party is shown, whoever could lead it.
+    TEST_F(ServerEventsTest, AllHisHeroesTakeThePlayersPlaces)
+    {
+        Model().Player->Characters = {MakeRef<Character>(), MakeRef<Character>()};
+        PlayerRating rating;
+        rating.CpMonth.Place = 3;
+        rating.Days.Place = 5;
+        Receive(EventCode::PlayerRating, rating);
+        for (const auto& hero : Model().Player->Characters)
+            EXPECT_EQ(std::pair(hero->Rating.Cp.Place, hero->Rating.Days.Place), std::pair(3, 5));
+    }
+
     TEST_F(ServerEventsTest, TheFirstProfileTellsNoGains)
     {
         Model().Player->_id.clear();
