@@ -121,6 +121,7 @@ namespace Trelvane::Client
             Dissolve(Materials::I->DissolveBuilding, seconds);
     }
 
+    // These looks read the progress the other way round than a building's: the body goes.
     void MeshHolder::DissolveEnergy(EEnergy energy, float seconds)
     {
         if (!Materials::I)
