@@ -29,6 +29,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/options/OptionsController.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
@@ -78,8 +79,13 @@ namespace Trelvane::Client
         ShowHideFilters(false, 0);
         CreateInformer(ChatsBtn->GetObject(), EEventInformer::ChatCommunication);
         Dock::I->Run(CreateSections());
-        if (PirmidaTitle)
-            PirmidaTitle->Content = LocalText::Get("ChatFirstMembers");
+        const auto showTitle = [this]
+        {
+            if (PirmidaTitle)
+                PirmidaTitle->Content = LocalText::Get("ChatFirstMembers");
+        };
+        showTitle();
+        PlayerOptionsExt::OnLanguage.Add(this, showTitle);
     }
 
     // One a frame.

@@ -12,6 +12,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/ScreenParts.h"
@@ -66,10 +67,15 @@ namespace Trelvane::Client
             _scrollBtn->SetActive(isPooloble);
             _scrollBtn->OnClick.Add(this, &ChatSendController::DoScroll);
         }
-        if (SendText)
-            SendText->Content = LocalText::Get("ChatSend");
-        if (EnterText)
-            EnterText->Content = LocalText::Get("ChatEnterText");
+        const auto showWords = [this]
+        {
+            if (SendText)
+                SendText->Content = LocalText::Get("ChatSend");
+            if (EnterText)
+                EnterText->Content = LocalText::Get("ChatEnterText");
+        };
+        showWords();
+        PlayerOptionsExt::OnLanguage.Add(this, showWords);
         // Only the field that the player writes in ends so: another copy of the box sends nothing.
         Field->OnEnd.Add(this,
                          [this](const std::string&)

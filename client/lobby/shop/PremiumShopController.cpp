@@ -119,7 +119,6 @@ namespace Trelvane::Client
         backEndAlpha_ = Back->Alpha();
         Back->SetAlpha(0);
         Window->SetAlpha(0);
-        ServerComponentsExt::InitTitle(*Title, ESubScreen::ShopFeatured);
     }
 
     void PremiumShopController::OnEnable()
@@ -157,6 +156,7 @@ namespace Trelvane::Client
         fade_ = Sequence()
                     .Append(Tweens::Fade(*Back, backEndAlpha_, FadeSeconds))
                     .Join(Tweens::Fade(*Window, 1, FadeSeconds));
+        ServerComponentsExt::InitTitle(*Title, ESubScreen::ShopFeatured); // the language may be another one by now
         Tweens::Kill(Title->GetTransform(), true);
         SceneComponentsExt::ShowTitleEffect(*Title);
         SceneComponentsExt::DOScaleAnimation(ImageMain->GetTransform(), 3, 1.1f, 0.4f);

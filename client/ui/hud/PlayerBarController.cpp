@@ -10,6 +10,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/abilities/ActionsPanelController.h"
 #include "client/ui/abilities/UsePanelController.h"
@@ -54,7 +55,9 @@ namespace Trelvane::Client
         ShowPeaceGroup();
         for (const auto& bar : CharacteristicsBars)
             characteristicsDefaultPos_.push_back(bar->GetComponent<Rectangle>()->Position());
-        VitalityText->Content = TextResource::Выносливость;
+        const auto showWords = [this] { VitalityText->Content = TextResource::Выносливость; };
+        showWords();
+        PlayerOptionsExt::OnLanguage.Add(this, showWords);
         BindButtons();
     }
 
