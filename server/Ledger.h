@@ -106,6 +106,7 @@ namespace Trelvane::Server
         int LastStrike = 0;              // global second of his harvesters' last one
         Allowance Blocks;                // that went without drones
         Allowance Chests;                // of the land
+        Allowance RichSpots;             // that killed flyers have left, and he has built on
         Allowance CraftExperience;       // of puzzles
         Allowance CraftQuests;
         Allowance ForgeExperience; // of armours and weapons
@@ -155,7 +156,7 @@ namespace Trelvane::Server
                Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
                FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
                PaidThanks, Drones, OwesLife, BossSteps, Sales, Defeat, MeltedCrystals, News, Sold, SoldSkills,
-               SocialMap, Brigada)
+               SocialMap, Brigada, RichSpots)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

@@ -1,5 +1,6 @@
 // A building comes onto the map; a flag takes its terra.
 
+#include "common/equipment/abilities/EBuff.h"
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/terra/buildings/BuildingRules.h"
@@ -8,6 +9,7 @@
 #include "common/terra/buildings/Footprint.h"
 #include "common/util/EnumsExtensions.h"
 #include "server/base/Base.h"
+#include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
@@ -56,6 +58,16 @@ namespace Trelvane::Server
             SendPayment(request, building);
             CountDroneWork(request, currency, held - owner.Player->Currencies.GetFloatMoney(currency));
             return true;
+        }
+
+        // The land's own rich spots are stored. Of the coins that killed flyers leave only the client knows.
+        void AddFoundBuffs(Request& request, const Building& asked, Building& building)
+        {
+            for (const auto buff : {EBuff::BuildGold, EBuff::BuildArmor, EBuff::BuildAttack})
+                if (std::ranges::count(asked.Buffs, buff) > std::ranges::count(building.Buffs, buff) &&
+                    !(buff == EBuff::BuildGold && building.Id == EBuilding::EcoEmitter) &&
+                    Claims::TryBuildOnCoin(request))
+                    building.Buffs.push_back(buff);
         }
 
         // One that no other teleport of the player has, while there are any.
@@ -212,6 +224,7 @@ namespace Trelvane::Server
             ledger.PutDown(moved->GetIntIdFromPos(), building->GetIntIdFromPos());
         for (int i = 0; moved && i < moved->Boost; ++i)
             building->AddBoost();
+        AddFoundBuffs(request, asked, *building);
         Settle(request, building);
         return Done;
     }
@@ -257,6 +270,8 @@ namespace Trelvane::Server
         const auto next = *Construction::Plan(owner, raised);
         for (int i = 0; i < building->Boost; ++i)
             next->AddBoost();
+        if (building->Buffs.size() > next->Buffs.size()) // the coin under it went long ago
+            next->Buffs = building->Buffs;
         PrepareEffects(request, *next);
         if (building->E)
             next->Effects() = *building->E;

@@ -24,6 +24,7 @@ namespace Trelvane::Server::Claims
 
         constexpr Allowance::Bounds FreeBlocks{.InStore = 1000, .RefillsIn = 3600};
         constexpr Allowance::Bounds MostChests{.InStore = 60, .RefillsIn = 7200};
+        constexpr Allowance::Bounds MostCoins{.InStore = 20, .RefillsIn = 3600};
         constexpr Allowance::Bounds MostTasks{.InStore = 40, .RefillsIn = 7200};
 
         bool IsOnMap(Request& request)
@@ -122,6 +123,12 @@ namespace Trelvane::Server::Claims
     bool TryOpenChest(Request& request)
     {
         return request.IsDeveloper() || Draw(request, "chests", request.Me().Ledger->Chests, 1, MostChests) == 1;
+    }
+
+    bool TryBuildOnCoin(Request& request)
+    {
+        return request.IsDeveloper() ||
+               Draw(request, "coins under buildings", request.Me().Ledger->RichSpots, 1, MostCoins) == 1;
     }
 
     bool TryCountTask(Request& request)

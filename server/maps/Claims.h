@@ -30,6 +30,9 @@ namespace Trelvane::Server::Claims
     // A chest of the land: where they lie only the client knows.
     bool TryOpenChest(Request& request);
 
+    // A coin that a killed flyer has left on the ground, under a new building.
+    bool TryBuildOnCoin(Request& request);
+
     // A small quest that brings more than its box: most of what they ask for only the client sees.
     bool TryCountTask(Request& request);
 

@@ -104,6 +104,8 @@ namespace Trelvane::Client
                        [cell]
                        {
                            cell->Reward = nullptr;
+                           if (cell->Effect)
+                               std::exchange(cell->Effect, nullptr)->Destroy();
                            GlobalGridController::ShowGridPoint(cell);
                        });
     }

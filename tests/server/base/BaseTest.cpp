@@ -1,4 +1,5 @@
 #include "server/base/Base.h"
+#include "common/equipment/abilities/EBuff.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/MainConstants.h"
@@ -66,6 +67,18 @@ namespace Trelvane::Server
             void OpenYellowLine()
             {
                 Arrange(*Ann, [](Profile& profile) { profile.Map->EditHolding().Drons.DronYellow().Open = true; });
+            }
+
+            void UnlockTurret(int form)
+            {
+                Arrange(*Ann,
+                        [=](Profile& profile)
+                        {
+                            auto& builds = profile.Player->Unlock.Builds;
+                            (builds.Contains(EBuilding::DTurret) ? *builds.Get(EBuilding::DTurret)
+                                                                 : builds.Add(EBuilding::DTurret))
+                                .Form = form;
+                        });
             }
 
             // So many metres from the landing capsule.
@@ -347,6 +360,37 @@ namespace Trelvane::Server
         EXPECT_EQ(Has(carried), held + 1);
     }
 
+    // Only the client sees the coins that killed flyers leave.
+    TEST_F(BaseTest, ACoinOnTheGroundStrengthensForGoodWhatIsBuiltThere)
+    {
+        constexpr int more = 30, coinsOfAnHour = 20;
+
+        const auto turret = Turret(6, 0);
+        turret->Buffs = {EBuff::BuildArmor, EBuff::BuildArmor};
+        Set(turret->Type()->Currency, 1000);
+        UnlockTurret(1);
+        Arrange(*Ann,
+                [](Profile& profile)
+                {
+                    auto& lines = profile.Map->EditHolding().Researches;
+                    lines.Researchs.emplace_back(lines.GetResearchLine(EBuilding::DTurret))->GetForm(0)->Count = 1000;
+                });
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        EXPECT_EQ(Stored(turret)->Buffs, std::vector{EBuff::BuildArmor});
+        ASSERT_EQ(Act(turret, EBuildingComand::AddForm), Ok);
+        EXPECT_EQ(Stored(turret)->Form, 1);
+        EXPECT_TRUE(Stored(turret)->HasBuff(EBuff::BuildArmor));
+
+        int strong = 1;
+        for (int i = 0; i < more; ++i)
+        {
+            ASSERT_EQ(Act(Stored(turret), EBuildingComand::Destroy), Ok);
+            ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+            strong += Stored(turret)->HasBuff(EBuff::BuildArmor);
+        }
+        EXPECT_EQ(strong, coinsOfAnHour);
+    }
+
     TEST_F(BaseTest, ConstructionAndUpgradeEndWhileThePlayerIsAwayAndRepairIsPaidFor)
     {
         const auto turret = Turret(6, 0);
@@ -490,20 +534,9 @@ namespace Trelvane::Server
             return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorXpBuilding, ToNumber(kind)});
         };
         ASSERT_TRUE(Holding()->Researches.Researchs.empty());
-        const auto unlock = [&](int form)
-        {
-            Arrange(*Ann,
-                    [=](Profile& profile)
-                    {
-                        auto& builds = profile.Player->Unlock.Builds;
-                        (builds.Contains(EBuilding::DTurret) ? *builds.Get(EBuilding::DTurret)
-                                                             : builds.Add(EBuilding::DTurret))
-                            .Form = form;
-                    });
-        };
-        unlock(0);
+        UnlockTurret(0);
         EXPECT_NE(use(EBuilding::DTurret), Ok) << "it would stay locked";
-        unlock(1);
+        UnlockTurret(1);
         EXPECT_EQ(use(EBuilding::DTurret), Ok);
         EXPECT_EQ(Holding()->Researches.GetResearchLine(EBuilding::DTurret)->GetOpenForm(), 1);
         EXPECT_NE(use(EBuilding::Landing), Ok) << "it has no forms";
