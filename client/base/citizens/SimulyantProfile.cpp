@@ -124,6 +124,16 @@ namespace Trelvane::Client
         return Vector3::Distance(TargetPoint, GetTransform().Position()) < TargetSize;
     }
 
+    // Other buildings may stand all round a store or a site. He hands his load over them, and gets one in the same way.
+    bool SimulyantProfile::IsBehindNeighbours() const
+    {
+        constexpr float overThem = 6.5F;
+
+        const bool isCarrier = Bagage || (State == Does::GotoTake && OnTake);
+        return isCarrier && IsStand() && Target && Target->GetComponentAbove<BuildingFrontController>() &&
+               Vector3::Distance(TargetPoint, GetTransform().Position()) < TargetSize + overThem;
+    }
+
     bool SimulyantProfile::IsStand() const
     {
         constexpr float creeping = 0.0001F;
@@ -235,7 +245,7 @@ namespace Trelvane::Client
     {
         if (!IsWalking())
             return;
-        if (!IsNearTarget())
+        if (!IsNearTarget() && !IsBehindNeighbours())
             return IsStand() ? OnPathBreak() : void();
         agent_->Speed = SpeedGo;
         SetMove(false);

@@ -144,6 +144,7 @@ namespace Trelvane::Client
 
     private:
         bool IsWalking() const;
+        bool IsBehindNeighbours() const;
         bool GoTo(Transform* target, Vector3 point, ESimulyantState state, float targetSize = UsualTargetSize,
                   bool force = false);
         bool FleeFromDanger();

@@ -193,7 +193,7 @@ namespace Trelvane::Client
             floats.ShowFloatImage(
                 GetTransform(), Sprites::Get(isDone ? &Sprites::Attention : &Sprites::Question), "",
                 [task] { UIPlayController::I->ShowDialogOrTryFinish(task); }, true);
-        if (isDone)
+        if (isDone && !Bagage && State != ESimulyantState::GotoTake) // else when he has brought what he carries
             GotoHero();
     }
 

@@ -207,7 +207,8 @@ namespace Trelvane::Client
     void SimulyantProfile::GoToBuilding(const Building& building, ESimulyantState state)
     {
         if (auto* view = BuildingExt::GetView(building))
-            GoTo(&view->GetDoor(), view->GetDoor().Position(), state, ReachOf(building), Bagage != nullptr);
+            GoTo(&view->GetDoor(), view->GetDoor().Position(), state, ReachOf(building),
+                 Bagage != nullptr || state == Does::GotoTake);
     }
 
     void SimulyantProfile::GotoRandomBuild()

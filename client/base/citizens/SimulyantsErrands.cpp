@@ -29,8 +29,10 @@ namespace Trelvane::Client
                 std::ranges::min_element(citizens, {}, [&](const auto& c) { return c->GetFreeDistance(place); });
             const bool isFit =
                 best != citizens.end() && !(*best)->Bagage && (*best)->GetFreeDistance(place) <= farthest;
-            return isFit && (*best)->GotoPoint(place, ESimulyantState::GotoTake, ItemReach, true) ? best->Get()
-                                                                                                  : nullptr;
+            if (!isFit || !(*best)->GotoPoint(place, ESimulyantState::GotoTake, ItemReach, true))
+                return nullptr;
+            (*best)->OnTake = nullptr; // of a store that he has not reached
+            return best->Get();
         }
     }
 

@@ -1,6 +1,8 @@
 #include "client/terrain/triggers/TerraTriggerController.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/citizens/SimulyantProfile.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/animation/AnimationUseItemsExt.h"
@@ -46,7 +48,10 @@ namespace Trelvane::Client
             const bool isRock = type == ETerraTrigger::Radiant || type == ETerraTrigger::GoldRock;
             const auto* body = isRock ? trigger->GetComponentBelow<MeshRenderer>() : nullptr;
             const auto size = body ? body->Box().Size : Vector3::Zero;
-            const float reach = isRock || IsStore(type) ? std::max(nearBlock, size.XZ().Length() / 2 + 1) : nearThing;
+            const auto* building = trigger->GetComponent<BuildingFrontController>(); // with nanites on it
+            const float reach = building                  ? SimulyantProfile::ReachOf(*building->Building)
+                                : isRock || IsStore(type) ? std::max(nearBlock, size.XZ().Length() / 2 + 1)
+                                                          : nearThing;
             const auto before = point - (point - PlayerLinks::PlayerPosition).Unit();
             hero->SetMovementTarget(GlobalGridController::GetNavMeshHit(before, reach), EMoveState::ToJoystik);
 

@@ -103,11 +103,15 @@ namespace Trelvane::Client
 
         void CollectTriggers()
         {
+            constexpr float besideIt = 0.7F, nextGround = 3; // what lies inside a building nobody can fetch
+
             for (const auto& trigger : std::vector(TerraTriggerController::Triggers))
                 if (trigger && trigger->TriggerGroup() == ETerraActiveElement::Usual &&
                     PlayerLinks::IsInVision(trigger->Position))
-                    trigger->TakeCollectionBase(ClientPositionExt::OnUnitCircle(trigger->Position, 0.7f),
-                                                Chance::Turn());
+                    trigger->TakeCollectionBase(
+                        GlobalGridController::GetNavMeshHit(
+                            ClientPositionExt::OnUnitCircle(trigger->Position, besideIt), nextGround),
+                        Chance::Turn());
         }
 
         void DestroyAround()
