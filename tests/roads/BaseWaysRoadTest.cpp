@@ -17,6 +17,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/GostFlagCaptureController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
@@ -29,9 +30,11 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/texts/TextResource.h"
+#include "platform/navigation/NavObstacle.h"
 #include "platform/world/MeshRenderer.h"
 #include "roads/BaseRoad.h"
 #include "roads/BattleRoad.h"
@@ -518,6 +521,108 @@ namespace Trelvane::Roads
             {
                 for (const auto kind : {EBuilding::DRobot, EBuilding::DRobotB})
                     EXPECT_EQ(All(kind).size(), 1U) << NameOf(kind);
+            }));
+    }
+
+    TEST_P(BaseWaysRoadTest, APedestalIsGroundForATurretWhereThereWasNone)
+    {
+        MakeSettler();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& map = profile.Map->Edit();
+                auto& quarry = *map.Map.GetTerra(Field(map));
+                quarry.SetId("0-0-0-0_C4_3");
+                quarry.SetOwner(&*profile.Player);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                using Grid = GlobalGridController;
+                PutHero(player, FieldCentre());
+                AwaitLand(player);
+                // The first pedestal lies on a terrace, above the slope to the next one.
+                Vector3 edge, slope;
+                for (const auto& cell : Field().GetFreeCells())
+                    for (const auto side : Grid::Sides)
+                    {
+                        const auto* beyond = Grid::GetCell(cell->Center + side * (2 * Grid::GridStep));
+                        if (!Grid::GetCell(cell->Center + side * Grid::GridStep) && beyond &&
+                            cell->Center.Y - beyond->Center.Y > 1)
+                            std::tie(edge, slope) = std::tuple(cell->Center, cell->Center + side * Grid::GridStep);
+                    }
+                ASSERT_NE(edge, slope);
+                CapsuleManager::I->QuickBuild(EBuilding::EcoPlate, edge);
+                player.Await("the first pedestal", [&] { return Grid::GetCell(edge)->Plate != nullptr; });
+                PutHero(player, edge);
+
+                Open(player, ESubScreen::ShopEconomy);
+                player.Tap("#Works1");
+                player.Tap("#SecondVariant");
+                player.Wait(1);
+                player.Look("Pedestals");
+                TapWorld(player, slope);
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Await("the second", [&] { return Grid::GetSetCell(slope)->Plate != nullptr; });
+                player.Look("Pedestal", 6);
+
+                Open(player, ESubScreen::ShopDefence);
+                player.Tap("#Guns1");
+                player.Tap("#FirstVariant");
+                player.Wait(1);
+                CapsuleManager::I->MoveDummy(slope);
+                player.Look("OnIt");
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Await("the turret", [&] { return Grid::GetCell(slope)->Building != nullptr; });
+                player.Look("Raised", 3);
+            }));
+    }
+
+    // Citizens hand it over the buildings around their store, and the hero takes dust from what he can't walk into.
+    TEST_P(BaseWaysRoadTest, WhatIsHarvestedReachesAStoreThatOthersSurround)
+    {
+        constexpr auto load = ECollection::T1Energon;
+
+        MakeSettler();
+        Arrange([](Trelvane::Server::Profile& profile) { AddBuilding(profile, EBuilding::EcoConcentrator, -9, 1); });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                using Grid = GlobalGridController;
+                constexpr float fromHome = 9, around = 7, outside = 5;
+
+                AwaitLand(player);
+                const auto& cells = PlayerLinks::GetTerraUnderPlayer()->GetFreeCells();
+                const auto room = std::ranges::find_if(cells, [](const auto& cell)
+                                                       { return Vector3::Distance(cell->Center, Home()) > fromHome; });
+                ASSERT_NE(room, cells.end());
+                const auto store = (*room)->Center;
+                CapsuleManager::I->QuickBuild(EBuilding::ZBox, store);
+                player.Await("the store", [] { return !All(EBuilding::ZBox).empty(); });
+                auto& neighbours = BuildingExt::GetView(*All(EBuilding::ZBox).front())->GetObject();
+                neighbours.AddComponent<NavObstacle>().Size = {around, 2, around};
+                player.Wait(2);
+
+                const auto held = [] { return PlayerModel::I->Player->Collections.GetCollectionCount(load); };
+                const int before = held();
+                TerraTriggerController::DropBox(Grid::GetNavMeshHit(store + (store - Home()).Unit() * outside, outside),
+                                                {}, load, nullptr);
+                player.Await("the load in the store", [&] { return held() > before; });
+
+                const auto large = ServerComponentsExt::GetPosition(*All(EBuilding::EcoConcentrator).front());
+                TerraTriggerController::Create(ETerraTrigger::Nanits, large, 1);
+                const auto swarm = [] {
+                    return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(),
+                                                                     ETerraTrigger::Nanits);
+                };
+                player.Await("nanites", [&] { return !swarm().empty(); });
+                const auto record = swarm().front()->Trigger;
+                record->Stage = ETriggerStage::Danger;
+                record->RT = 0;
+                player.Wait(2);
+                swarm().front()->Take();
+                player.Await("the dust", [&] { return record->RT > 0; });
+                player.Look("Dust");
             }));
     }
 

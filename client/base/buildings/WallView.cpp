@@ -22,7 +22,11 @@ namespace Trelvane::Client
         BuildingExt::SetView(*wall_, this);
         if (wall->Id == EBuilding::ZPlate || wall->Id == EBuilding::EcoPlate)
             if (auto* cell = GlobalGridController::GetSetCell(ServerComponentsExt::GetPosition(*wall)))
+            {
                 cell->Plate = wall;
+                if (GlobalGridController::_active) // else its terra is probed when the player next builds
+                    GlobalGridController::SetShowGridPoint(cell->Center);
+            }
     }
 
     void WallView::OnDestroy()

@@ -121,7 +121,10 @@ namespace Trelvane::Client
         auto* cell = GetCell(x, z);
         if (cell)
         {
-            cell->IsNoNavigation = true;
+            // Nobody walks on a plate, but it is ground to build on.
+            cell->IsNoNavigation = !cell->Plate;
+            if (cell->Plate)
+                cell->Center.Y = ServerComponentsExt::GetPosition(*cell->Plate).Y;
             ShowGridPoint(cell);
         }
         return cell;
