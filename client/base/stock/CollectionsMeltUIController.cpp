@@ -251,8 +251,10 @@ namespace Trelvane::Client
                           else
                               Show(nullptr, id);
                       });
-            cell.Image->Color = have < wanted ? Color::Red : Color::White;
-            if (have < wanted)
+            const bool isShort = have < wanted;
+            cell.Image->Color = isShort ? Color::Red : Color::White;
+            cell.Image->Material = isShort && Materials::I ? Materials::I->Silhouette : nullptr;
+            if (isShort)
                 Ui::DoBlink(cell.Image->GetTransform(), {1, 1, 1}, 1, blinks);
         }
     }

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/Materials.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/texts/TextLocalExt.h"
@@ -50,6 +51,7 @@ namespace Trelvane::Client
     void CreationBonusButtonControler::Select(bool selected)
     {
         Image->Color = selected ? Color::Red : Color::White;
+        Image->Material = selected && Materials::I ? Materials::I->Silhouette : nullptr;
         SelectButton->SetSelected(selected);
         if (selected)
             return;

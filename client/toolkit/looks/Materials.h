@@ -45,7 +45,7 @@ namespace Trelvane::Client
 
         using Material = Ref<Platform::Material>;
 
-        Material BlackWhite;
+        Material BlackWhite, Silhouette; // for pictures
         Material BuildCopy, BuildRepair, BuildDestroy, BuildPosible, BuildImposible, BuildWall;
         Material TerraGrey, TerraRed, TerraGreen, TerraYellow, TerraEbonit, TerraRock, TerraBlue, TerraBrown;
         Material TerraStandart, TerraEnergon, TerraEther, TerraWight;
@@ -57,9 +57,9 @@ namespace Trelvane::Client
         Material Line, Corner;                                    // of borders
         std::string PricesFont, TextsFont;                        // styles of the theme
 
-        FIELDS_AFTER(Component, BlackWhite, BuildCopy, BuildRepair, BuildDestroy, BuildPosible, BuildImposible,
-                     BuildWall, TerraGrey, TerraRed, TerraGreen, TerraYellow, TerraEbonit, TerraRock, TerraBlue,
-                     TerraBrown, TerraStandart, TerraEnergon, TerraEther, TerraWight, DissolveTerra,
+        FIELDS_AFTER(Component, BlackWhite, Silhouette, BuildCopy, BuildRepair, BuildDestroy, BuildPosible,
+                     BuildImposible, BuildWall, TerraGrey, TerraRed, TerraGreen, TerraYellow, TerraEbonit, TerraRock,
+                     TerraBlue, TerraBrown, TerraStandart, TerraEnergon, TerraEther, TerraWight, DissolveTerra,
                      DissolveTerraDestroy, DissolveBuilding, DissolveBuildingGold, DissolveElectro, DissolveFire,
                      DissolveIce, OutlineShader, StandartShader, MaterialChanger, Line, Corner, PricesFont, TextsFont)
 
