@@ -1,6 +1,7 @@
 #include "common/operations/LocationWar.h"
 #include "common/operations/LocationWars.h"
 #include "common/player/shop/StarterPack.h"
+#include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/SocialInvite.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -192,6 +193,8 @@ namespace Trelvane::Server
         };
         EXPECT_TRUE(invites(MapOf(bob)->Location).empty()) << "they live side by side already";
         ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        const auto marks = [&ann] { return ann.Event<FriendList>(EventCode::Friends).Invites.size(); };
+        EXPECT_EQ(marks(), 1u) << "on the planet, where she chooses her next land";
         const auto here = invites(MapOf(bob)->Location);
         ASSERT_EQ(here.size(), 1u);
         EXPECT_EQ(here.front().Invite->Id, bobs);
@@ -204,5 +207,9 @@ namespace Trelvane::Server
             for (int i = 0; group->GetSocmapPlayer(him) && i < SocialMapPlayers::PlayersLimit; ++i)
                 group->Players.emplace_back(MakeRef<SocialMapPlayer>())->Id = fmt::format("player {}", i);
         EXPECT_EQ(invites(MapOf(bob)->Location).front().Invite->State, EFriendState::WaitApprove) << "no place is left";
+
+        EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+        WarOver(ann, ELocation::L5Kovcheg1);
+        EXPECT_EQ(marks(), 0u) << "he has gone";
     }
 }
