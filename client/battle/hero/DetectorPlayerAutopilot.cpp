@@ -46,8 +46,9 @@ namespace Trelvane::Client
         constexpr float OrderInterval = 1;
         constexpr float NearEnough = 0.5f, InsideReach = 0.1f; // of the distance that he wants to keep
         constexpr float LongRange = 6;
-        constexpr float Patience = 25;   // seconds of a fight without an end in sight
-        constexpr float OutOfSight = 13; // of a pyramid
+        constexpr float Patience = 25;        // seconds of a fight without an end in sight
+        constexpr float OutOfSight = 13;      // of a pyramid
+        constexpr float BesidePyramid = 7.5f; // where she still opens, and can be hurt
 
         Transform* GuideTarget()
         {
@@ -394,7 +395,8 @@ namespace Trelvane::Client
         if (mainTarget_ && mainTarget_->IsInvisibleForRange)
             return GetMeleeAttackDistance();
         const float range = Player->CombatProfile->GetAttackDistanceRange();
-        return range * (range > LongRange ? 0.5f : 0.9f);
+        const float distance = range * (range > LongRange ? 0.5f : 0.9f);
+        return mainTarget_ && IsRooted(*mainTarget_) ? std::min(distance, BesidePyramid) : distance;
     }
 
     // ---- errands ----

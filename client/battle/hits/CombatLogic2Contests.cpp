@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/turrets/weapons/NaturalWeapons.h"
 #include "client/battle/units/Person.h"
 #include "common/terra/positions/PositionExt.h"
 
@@ -80,8 +81,7 @@ namespace Trelvane::Client
             const int die = Die(range);
             if (profile.WeaponCombination == SwordRiffle || profile.WeaponCombination == SwordStaff)
             {
-                if (profile.RightHand.AttackType != EAttackType::Melee &&
-                    profile.LeftHand.AttackType == EAttackType::Melee)
+                if (NaturalWeapons::HasOnlyLeftBlade(profile))
                     side.SetAttackParametersMelee(EHand::Left);
             }
             else if (const int second = profile.WeaponCombination == SwordSword ? Die(range) : 0; die < second)

@@ -24,10 +24,10 @@ namespace Trelvane::Client
         if (!attacker.CombatProfile)
             return Log::Error(attacker.ToText() + " TargetList CastProf==null");
         MeleeDistance = attacker.CombatProfile->Attack.AttackDistance.GetValue();
-        // A large body may be so near while his blow, which goes by the middle, does not reach it: then he shoots.
-        AllowMeleeAttack =
-            attacker.MeleeCombatPossible && distance <= MeleeDistance &&
-            (!range || !Person || attacker.GetDistance(*Person) < MeleeDistance + attacker.Size + Person->Size);
+        // A large body may be so near while his blow, which goes by the middle, does not reach it: then he shoots, or
+        // comes nearer.
+        AllowMeleeAttack = attacker.MeleeCombatPossible && distance <= MeleeDistance &&
+                           (!Person || attacker.GetDistance(*Person) < MeleeDistance + attacker.Size + Person->Size);
         if (!range || !Person || Person->IsInvisibleForRange)
             return;
         RangeDistance = attacker.CombatProfile->GetAttackDistanceRange();

@@ -63,7 +63,15 @@ namespace Trelvane::Client
             return part;
         }
 
-        // A figure with a barrel turns its head and tilts that; any other building shoots from its top.
+        // From its top, unless that is so high that nobody on the ground would be within its range.
+        Vector3 MountPlace(const Person& unit)
+        {
+            const float ground = unit.Position().Y, top = unit.GetTopPoint().Y;
+            const float range = unit.CombatProfile->RightHand.RangeAttackRange.V;
+            return {unit.GetCenter().X, top - ground < range ? top : ground + range / 2, unit.GetCenter().Z};
+        }
+
+        // A figure with a barrel turns its head and tilts that; any other building gets one.
         WeaponParameters& MountOf(Person& unit)
         {
             auto* muzzle = unit.GetObject().FindBelow("Muzzle");
@@ -71,7 +79,7 @@ namespace Trelvane::Client
             if (!barrel || barrel->Name != "Barrel")
             {
                 auto& mount = NewPart("Mount", unit.GetObject(), {});
-                mount.GetTransform().SetPosition({unit.GetCenter().X, unit.GetTopPoint().Y, unit.GetCenter().Z});
+                mount.GetTransform().SetPosition(MountPlace(unit));
                 barrel = &NewPart("Barrel", mount, {});
                 muzzle = &NewPart("Muzzle", *barrel, {});
             }
@@ -127,6 +135,11 @@ namespace Trelvane::Client
         return PointOf(unit, hand == EHand::Left ? ArmorParts4Add::LeftHand : ArmorParts4Add::RightHand);
     }
 
+    bool NaturalWeapons::HasOnlyLeftBlade(const CombatProfile& profile)
+    {
+        return profile.RightHand.MeleeDamage.V <= 0 && profile.LeftHand.MeleeDamage.V > 0;
+    }
+
     void NaturalWeapons::Arm(Person& unit)
     {
         if (!unit.CombatProfile || unit.GetComponentBelow<WeaponParameters>(true))
@@ -140,7 +153,8 @@ namespace Trelvane::Client
         }
 
         // The left one first, as in a figure.
-        if (profile.IsTwoSwordsCombination() || AttackOf(profile, profile.LeftHand) != EAttackType::Melee ||
+        if (profile.IsTwoSwordsCombination() || HasOnlyLeftBlade(profile) ||
+            AttackOf(profile, profile.LeftHand) != EAttackType::Melee ||
             (profile.IsShieldCombination() && unit.CombatHumanoidAnim))
             Add(unit, EHand::Left);
         Add(unit, EHand::Right);

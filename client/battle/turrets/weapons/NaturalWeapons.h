@@ -2,6 +2,11 @@
 
 #include "common/equipment/combat/EAttackType.h"
 
+namespace Trelvane::Common
+{
+    struct CombatProfile;
+}
+
 namespace Trelvane::Platform
 {
     class Object;
@@ -17,5 +22,6 @@ namespace Trelvane::Client
     {
         static void Arm(Person& unit);
         static Object* GripOf(const Person& unit, EHand hand); // none for a figure without hands
+        static bool HasOnlyLeftBlade(const CombatProfile& profile);
     };
 }

@@ -117,6 +117,18 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return mob.IsFighting(); }));
     }
 
+    // A blow goes by the middle.
+    TEST_F(EnemyProfileTest, AStrikerGoesOnUntilHisBlowReachesABroadBody)
+    {
+        auto& prey = Dummy(EFraction::Player, {});
+        prey.GetTransform().SetScale({5, 1, 5});
+        auto& mob = Brain(EMob::BugWarrior, EFraction::Enemy, {7, 0, 0});
+        mob.SetMoveTypeFreeMove();
+        int attacks = 0;
+        mob.Person->OnAttackCalc.Add([&](auto&) { ++attacks; });
+        EXPECT_TRUE(WaitUntil([&] { return attacks > 0; }));
+    }
+
     TEST_F(EnemyProfileTest, AGuardGoesHomeWhenHisEnemyIsGone)
     {
         const auto home = ClientPositionExt::GetCentrPos(MapPos(1, 1));

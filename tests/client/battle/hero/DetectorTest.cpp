@@ -108,6 +108,21 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil([&] { return hero.Detector->CurrentTarget() == &pyramid; }, 15));
     }
 
+    // From afar she is closed.
+    TEST_F(DetectorTest, WhoIsSentAtAPyramidWithALongGunComesNear)
+    {
+        auto& hero = PutHero({}, EWeapon::Cracker);
+        auto rooted = Plain();
+        rooted->Common.Movement.V = 0;
+        auto& pyramid = PutMob(EMob::BugTank, EFraction::Enemy, {0, 0, 18});
+        pyramid.InitCastProfile(rooted, -1);
+        pyramid.IsImmortal = true;
+        hero.Detector->SetMainTarget(&pyramid, true);
+        hero.SetMovementTarget(pyramid.Position(), EMoveState::ToDoubleTarget);
+        Wait(12);
+        EXPECT_LT(hero.Person->GetDistance(pyramid), 8);
+    }
+
     // With one of those the battle would end while others strike him.
     TEST_F(DetectorTest, TheCrosshairOffersNobodyBeyondHisSearch)
     {

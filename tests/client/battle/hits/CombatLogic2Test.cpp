@@ -43,6 +43,18 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(CombatLogic2Test, TheBladeInTheLeftHandStrikesBesideAGun)
+    {
+        auto& droid = PutMob(EMob::AllyDroidX100, EFraction::Player, {});
+        auto& target = Put(EFraction::Enemy, {0, 0, 1.2F});
+        Face(droid, target);
+        Face(target, droid);
+        MakeSure(droid);
+        const auto blow = CombatLogic2::InitDamage(droid, target, EAttackType::Melee, EHand::Right);
+        EXPECT_GE(blow->Player1.Damage, droid.CombatProfile->LeftHand.MeleeDamage.V);
+        EXPECT_TRUE(droid.GetWeapon(EHand::Left));
+    }
+
     TEST_F(CombatLogic2Test, ABlowLandsWhenTheWorldIsBack)
     {
         auto& world = Object::Create("World");
