@@ -121,8 +121,9 @@ namespace Trelvane::Client
     TEST_F(EnemyProfileTest, AStrikerGoesOnUntilHisBlowReachesABroadBody)
     {
         auto& prey = Dummy(EFraction::Player, {});
-        prey.GetTransform().SetScale({5, 1, 5});
-        auto& mob = Brain(EMob::BugWarrior, EFraction::Enemy, {7, 0, 0});
+        prey.GetTransform().SetScale({8, 1, 8});
+        prey.Size = 1;
+        auto& mob = Brain(EMob::BugWarrior, EFraction::Enemy, {9, 0, 0});
         mob.SetMoveTypeFreeMove();
         int attacks = 0;
         mob.Person->OnAttackCalc.Add([&](auto&) { ++attacks; });
