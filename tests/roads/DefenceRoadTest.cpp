@@ -227,6 +227,45 @@ namespace Trelvane::Roads
             });
     }
 
+    // Else the land would count as held while he goes on tearing it down.
+    TEST_P(DefenceRoadTest, AChampionsAttackIsNotOverWithHisGuards)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& map = profile.Map->Edit();
+                const auto boss = map.SetBoss(EMob::BossBaron, {Field(map).X, Field(map).Y - 1});
+                map.CaptureTerra(map.Map.GetTerra(Field(map)), *boss);
+                boss->CurTimeToAction = boss->TimeToAction;
+                PlanAttack(map, map.GetCentrPos(), EReverseAttack::Boss); // where his capsule holds the land
+                map.Players.at(0)->Reverse.Attacks[0]->Time = Times::After(1);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                const auto& attacks = ReverseAttackSystem::I->ActiveAttacks;
+                ReverseAttackSystem::I->SetTimeToAll(2);
+                player.Await("the attack", [&] { return !attacks.empty(); });
+                const Link spawn = attacks[0]->ReverseSpawn;
+                player.Await("the champion", [&] { return spawn->Boss && !spawn->LivingMobs().empty(); });
+                const Link champion = spawn->Boss->Person;
+                champion->IsImmortal = true;
+                for (int second = 0; second < 40; ++second) // longer than one wave and its guards
+                {
+                    for (const auto& guard : std::vector(spawn->LivingMobs()))
+                        guard->Person->Death(&HeroUnit(), false);
+                    player.Wait(1);
+                }
+                ASSERT_TRUE(champion);
+                EXPECT_EQ(attacks.size(), 1U);
+                champion->Death(&HeroUnit(), false);
+                player.Await("its end", [&] { return attacks.empty(); });
+            }));
+    }
+
     // A shield ends both at once; otherwise each ends by itself.
     TEST_P(DefenceRoadTest, TwoAttacksOnOneLandTellItsLossesOnceAndLeaveTheLeaderBeyondTheBorder)
     {
