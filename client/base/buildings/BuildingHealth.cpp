@@ -280,11 +280,16 @@ namespace Trelvane::Client
     {
         constexpr float smokesBelow = 1.3F, puffsOfACell = 3;
 
-        if (!_dym)
+        const bool isNew = !_dym;
+        if (isNew)
             _dym = Clone(PrefabExt::GetPrefab(EVisualEffect::SmokeWhiteMin),
                          {.Parent = &GetObject(), .Position = GetTransform().Position()});
-        if (auto* smoke = _dym ? _dym->GetComponentBelow<ParticleSystem>(true) : nullptr)
-            smoke->Rate = (smokesBelow - Building->HP) * static_cast<float>(Building->GetSize()) * puffsOfACell;
+        auto* smoke = _dym ? _dym->GetComponentBelow<ParticleSystem>(true) : nullptr;
+        if (!smoke)
+            return;
+        if (isNew) // within the building nobody would see it
+            smoke->GetTransform().Move(Vector3::Up * (Person->GetTopPoint().Y - smoke->GetTransform().Position().Y));
+        smoke->Rate = (smokesBelow - Building->HP) * static_cast<float>(Building->GetSize()) * puffsOfACell;
     }
 
     void BuildingFrontController::HideDym()

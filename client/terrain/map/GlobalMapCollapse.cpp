@@ -97,7 +97,9 @@ namespace Trelvane::Client
     Routine GlobalMapGenerator2::StartDestroyTerra(Link<TerraDataBehaviour> terra)
     {
         constexpr float dissolvePause = 0.1F, idlePause = 1;
+        constexpr float rotten = 0.5F; // it has holes that glow, and is still seen well enough to walk on
 
+        Materials::I->DissolveTerra->Set("_Progress", rotten);
         terra->IsInDestroyList = true;
         CloseTriggers(terra->Data->GetPosition());
         std::vector<Link<MeshRenderer>> cubes;
