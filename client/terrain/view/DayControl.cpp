@@ -222,6 +222,7 @@ namespace Trelvane::Client
     void DayControl::SetNightColorcorrection(float coefficient)
     {
         constexpr float atMidnight = 1.6F, perCoefficient = 1.7F;
+        constexpr float whiteDay = 0.7F; // saturation
 
         InitComponents();
         if (!filtr_)
@@ -236,6 +237,7 @@ namespace Trelvane::Client
         LerpCurve(filtr_->Red, Key0, Key1, night);
         LerpCurve(filtr_->Green, Key0, Key1, night);
         LerpCurve(filtr_->Blue, Key1Lin, Key2Lin, night);
+        filtr_->Saturation = options.DayColorsWhite ? Lerp(1, whiteDay, Warmth()) : 1;
         filtr_->Refresh();
     }
 
