@@ -128,7 +128,10 @@ class Layout {
   // Its chance is its own, so that it moves nothing else.
   placeChest() {
     const chance = chanceOf(`${this.terra.id} chest`), isRich = chance() < 0.4;
-    const places = [...this.reached].filter(point => point.isLevel && this.isFree(point, 0.8));
+    // A warehouse is wider than its marker tells, and would take each tap on a chest beside it.
+    const houses = this.markers.filter(({ tag }) => tag === 'TerraWarehouse');
+    const isCovered = point => houses.some(({ x, z }) => Math.max(Math.abs(point.x - x), Math.abs(point.z - z)) < 7);
+    const places = [...this.reached].filter(point => point.isLevel && this.isFree(point, 0.8) && !isCovered(point));
     this.chest = isRich && places[chance(0, places.length) | 0];
   }
 

@@ -74,7 +74,8 @@ const Things = {
   Boulder: { role: 'block', name: 'x_boulder_crash', tint: 'rocks', radius: 1.5, shape: c => stone(c, 1.3, c(1.4, 2), White, 7) },
   Crag: {
     role: 'block', name: 'x_skala_dont_crash', tint: colorOf('#6C84B4'), radius: 1.4,
-    shape: c => all(3, i => [stone(c, 0.85 - i * 0.17, 2.7 - i * 0.8, White, 5), { at: ring(i * 2.4, i && 0.7), angles: [c(-9, 9), 0, c(-9, 9)] }]),
+    // The largest hide a chest: TerrainChanges.cpp.
+    shape: c => all(3, i => [stone(c, 0.85 - i * 0.17, [3.4, 1.9, 1.1][i], White, 5), { at: ring(i * 2.4, i && 0.7), angles: [c(-9, 9), 0, c(-9, 9)] }]),
   },
   Loose: { role: 'block', name: 'x_rock_falling_', tint: colorOf('#E0B848'), radius: 0.9, restsOn: 'Column', shape: c => stone(c, 0.7, 0.75, White) },
   Cubes: { role: 'block', name: 'x_stone_cube_', tint: 'rocks', radius: 1.9, stacks: true, shape: () => block([1.1, 1.1, 1.1], White, { bevel: 0.1 }) },

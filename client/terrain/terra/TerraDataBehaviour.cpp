@@ -60,6 +60,13 @@ namespace Trelvane::Client
             return SceneComponentsExt::GetPositionOnTerra(point, SceneComponentsExt::NotOnTerra);
         }
 
+        // A marker may lie inside a building of the land, where nobody gets to.
+        Vector3 WithinReach(Vector3 point)
+        {
+            constexpr float toMesh = 15;
+            return Navigation::Nearest(point, toMesh).value_or(point);
+        }
+
         // The second pack of the land. Those of the place's flock come first: a land draws its enemies from them.
         const EnemyGroup& PackOf(const Location& place)
         {
@@ -375,7 +382,8 @@ namespace Trelvane::Client
         if (!IsHeads())
             return;
         if (const auto* lair = GetTerraTag(ETerraTag::SpawnBossPoint))
-            CreateBoxSilver(lair->GetTransform().Position(), EEnviroment::BoxSilver, risingSeconds, EMob::No);
+            CreateBoxSilver(WithinReach(lair->GetTransform().Position()), EEnviroment::BoxSilver, risingSeconds,
+                            EMob::No);
         else
             Log::Error("No boss pos tag");
     }
@@ -385,7 +393,7 @@ namespace Trelvane::Client
         static constexpr std::array pieces{EEnviroment::SpaceShipPart1, EEnviroment::SpaceShipPart2,
                                            EEnviroment::SpaceShipPart3, EEnviroment::SpaceShipPart4};
         Clone(PrefabExt::GetPrefab(Chance::Source().Pick(pieces)),
-              {.Parent = EffectsDb::Effects(), .Position = point, .Rotation = Chance::Turn()});
+              {.Parent = EffectsDb::Effects(), .Position = WithinReach(point), .Rotation = Chance::Turn()});
     }
 
     void TerraDataBehaviour::CreateBoxSilver(Vector3 pos, EEnviroment box, float time, EMob mob)
