@@ -140,6 +140,8 @@ namespace Trelvane::Client
 
     void PetrolSimulAttackTimer::DoBad(float)
     {
+        for (const auto* fed : CitizensOf(Target, false)) // he may have been called away since
+            Warn(*fed, nullptr);
         for (auto* citizen : CitizensOf(Target, true))
         {
             Warn(*citizen, this);

@@ -34,16 +34,23 @@ namespace Trelvane::Client
                     kinds.push_back(id);
             return kinds;
         }
+
+        // Land that he holds anew after a loss brings none: only more than he has ever held here does.
+        std::string ProgressToCapsule()
+        {
+            const auto& counters = PlayerModel::I->Counters();
+            const int held = counters.TerraCount;
+            const int paid = std::max(counters.MaxTerraCount, held) / TerrasForACapsule * TerrasForACapsule;
+            const int from = std::min(held, paid);
+            return LocalText::Get("BaseTerrasToCapsule", held - from, paid + TerrasForACapsule - from);
+        }
     }
 
     void CapsulesUIController::Show(EBuildingGroup group)
     {
         const bool isFlags = group == EBuildingGroup::Flags;
         Title->Content = LocalText::Get(isFlags ? "BaseFlags" : "BaseCapsules");
-        TerraProgress->Content =
-            isFlags ? ""
-                    : LocalText::Get("BaseTerrasToCapsule", PlayerModel::I->Counters().TerraCount % TerrasForACapsule,
-                                     TerrasForACapsule);
+        TerraProgress->Content = isFlags ? "" : ProgressToCapsule();
 
         SceneComponentsExt::DestroyAndClearGO(BuildingsCapsulesItems);
         std::vector<Rectangle*> cards;
