@@ -10,6 +10,8 @@ namespace Trelvane::Client
 {
     namespace
     {
+        constexpr float Carries = 40; // metres, farther than any gun; rocks that are cleared away are heard from near
+
         struct
         {
             int Frame = -1;
@@ -28,7 +30,6 @@ namespace Trelvane::Client
         if (!shown || (nearest.Frame == Clock::Frame() && distance >= nearest.Distance))
             return;
         nearest = {Clock::Frame(), distance};
-        AudioCollection::PlayOuterSoundBindTarget(*shown, AudioCollection::SoundOf(effect),
-                                                  AudioCollection::ExplosionDist());
+        AudioCollection::PlayOuterSoundBindTarget(*shown, AudioCollection::SoundOf(effect), Carries);
     }
 }

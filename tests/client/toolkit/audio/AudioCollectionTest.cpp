@@ -236,7 +236,7 @@ namespace Trelvane::Client
     {
         for (const auto& [channel, isExplosion, group, distance] : {std::tuple{EChannel::Env, false, "Env", 8},
                                                                     {EChannel::FX, false, "FX", 12},
-                                                                    {EChannel::FX, true, "FX", 40},
+                                                                    {EChannel::FX, true, "FX", 8},
                                                                     {EChannel::UI, false, "Master", 100}})
         {
             auto& object = Object::Create();
