@@ -89,6 +89,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 using EView = TaskMapQuestControllerSingle::EViewState;
+                TaskMapQuestControllerSingle::CodexTitles() = {ECodex::Codex}; // only a new page opens
                 const auto begin = [&player](const std::string& name)
                 {
                     ServerController::Game->SendDialogAnswer(name, true, EMob::No, std::nullopt);
