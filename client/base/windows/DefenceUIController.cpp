@@ -62,7 +62,8 @@ namespace Trelvane::Client
         Listen(ServerController::Game->OnUpdateResearch, &DefenceUIController::UpdateProgress);
         Listen(ServerController::Game->OnUpdateCurrency, &DefenceUIController::ShowCost);
         Listen(GameEvents::OnChangeBuilding, [this](const Ref<Common::Building>&, EBuildingAction) { ShowCP(); });
-        CapsuleManager::I->Dummy() ? ControlButtonsOn() : ButtonsOn(); // a copied building's stands ready already
+        const bool isCopied = Building && CapsuleManager::I->Dummy(); // its ghost stands ready already
+        isCopied ? ControlButtonsOn() : ButtonsOn();
 
         // The screen has its say about the page and the blocker after it has shown a window.
         Delay(0, [this] { EnterBuildingMode(); });
