@@ -117,23 +117,6 @@ namespace Trelvane::Client
             std::erase_if(views, [](const auto* view) { return !view->Item; });
             return views;
         }
-
-        // Of all that fit the one that helps him most.
-        template <class T, class Test>
-        Object* FindBest(Test test)
-        {
-            Object* best = nullptr;
-            int most = std::numeric_limits<int>::min();
-            if (IsOpen(WarGearController::I))
-                for (const auto* view : Views())
-                    if (const auto item = std::dynamic_pointer_cast<T>(view->Item); item && test(item))
-                        if (const int gain = PlayerModel::GetBattlePotentialDelta(item); gain > most)
-                        {
-                            most = gain;
-                            best = &view->Button->GetObject();
-                        }
-            return best;
-        }
     }
 
     bool Walkthroughs::IsBetter(const Ref<BaseWeapon>& weapon)
@@ -154,14 +137,30 @@ namespace Trelvane::Client
         return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), &IsBetter);
     }
 
+    // The one that helps him most.
     Object* Walkthroughs::FindWeapon()
     {
-        return FindBest<BaseWeapon>(&IsBetter);
+        Object* best = nullptr;
+        int most = 0;
+        if (IsOpen(WarGearController::I))
+            for (const auto* view : Views())
+                if (const auto weapon = std::dynamic_pointer_cast<BaseWeapon>(view->Item); weapon && IsBetter(weapon))
+                    if (const int gain = PlayerModel::GetBattlePotentialDelta(weapon); !best || gain > most)
+                    {
+                        most = gain;
+                        best = &view->Button->GetObject();
+                    }
+        return best;
     }
 
+    // The dearest lies on top. Combat potential could name the worst one, as it does not count durability.
     Object* Walkthroughs::FindArmor()
     {
-        return FindBest<BaseArmor>([](const auto&) { return true; });
+        if (IsOpen(WarGearController::I))
+            for (const auto* view : Views())
+                if (dynamic_cast<const BaseArmor*>(view->Item.get()))
+                    return &view->Button->GetObject();
+        return nullptr;
     }
 
     // ---- the captain ----

@@ -25,7 +25,7 @@ namespace Trelvane::Client
         static Routine MoveLanding(EHelp help); // the landing capsule
         static void OrderDrones(EHelp help);    // in the story he takes them, too
 
-        // Than what the hero holds: it strikes harder, and his page does not call it worse.
+        // Than what the hero holds: it strikes harder, and adds to his combat potential.
         static bool IsBetter(const Ref<BaseWeapon>& weapon);
         static bool HasBetterWeapon(); // in his bag
 
