@@ -2,6 +2,7 @@
 
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/persons/CharacterDao.h"
 #include "common/quests/persons/QuestPersonsList.h"
@@ -35,6 +36,8 @@ namespace Trelvane::Server
         UpdateCapsules(request);
         request.Holding().ProgressTree->OpenDueNodes(0);
         Quests::AddWonTargets(request);
+        for (const auto& quest : request.Holding().Dayliks->Dayliks)
+            Quests::ChooseWords(*quest);
         request.Events.resize(told); // he gets all of it with his map
     }
 }

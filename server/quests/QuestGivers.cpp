@@ -269,8 +269,7 @@ namespace Trelvane::Server
             // The first lessons are named. They come in any case, as the first wave waits for them.
             if (!named && (!IsInReach(request, *quest) || !CanPayFor(request, *quest)))
                 return nullptr;
-            if (type.Id != ETask::KillApostate) // a harder one is about another, in other words
-                quest->Replika = Dialogs::GetDialog(*quest).N;
+            Quests::ChooseWords(*quest);
             if (type.Id == ETask::PowerUp) // what he has already is not asked for
                 quest->FirstTask().Current = type.GetCurrentCount(pp, quest->FirstTask());
             quest->InitBaseLoot(holding);
@@ -439,6 +438,12 @@ namespace Trelvane::Server
             Quests::SendAll(request);
             return Done;
         }
+    }
+
+    void Quests::ChooseWords(Daylik& quest)
+    {
+        if (quest.Replika < 0 && quest.Id != ETask::KillApostate) // a harder one is about another, in other words
+            quest.Replika = Dialogs::GetDialog(quest).N;
     }
 
     void Quests::GiveErrand(Request& request, ETask kind)

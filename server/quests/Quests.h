@@ -49,8 +49,9 @@ namespace Trelvane::Server::Quests
     // ---- daily quests (Dayliks.cpp, QuestGivers.cpp) ----
 
     void Add(Request& request, const Ref<Common::Daylik>& quest);
-    void Draw(Request& request);      // some quest of a fraction
-    void DrawFirst(Request& request); // those by which a newcomer learns what quests are
+    void ChooseWords(Common::Daylik& quest); // once: the thanks are those of the same request
+    void Draw(Request& request);             // some quest of a fraction
+    void DrawFirst(Request& request);        // those by which a newcomer learns what quests are
     void Drop(Request& request, const Ref<Common::Daylik>& quest);
     bool GiveMission(Request& request, Common::ETask story, Common::EMob giver); // false for a task without a quest
     void ContinueMissions(Request& request, Common::ETask first,

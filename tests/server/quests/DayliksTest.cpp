@@ -376,10 +376,23 @@ namespace Trelvane::Server
         auto& client = PlayOnMap("boss");
         ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.clear(); });
         ASSERT_EQ(Command(client, EServerCommand::DaylikAddAll), EErrorCode::Ok);
-        const auto quests = QuestsOf(client)->Dayliks;
-        ASSERT_FALSE(quests.empty());
-        for (const auto& quest : quests)
-            EXPECT_EQ(quest->Replika, Dialogs::GetDialog(*quest).N) << NameOf(quest->Id);
+        const auto expectWords = [&]
+        {
+            const auto quests = QuestsOf(client)->Dayliks;
+            ASSERT_FALSE(quests.empty());
+            for (const auto& quest : quests)
+                EXPECT_EQ(quest->Replika, Dialogs::GetDialog(*quest).N) << NameOf(quest->Id);
+        };
+        expectWords();
+        ArrangeHolding(client,
+                       [](TerraPlayer& holding)
+                       {
+                           for (const auto& quest : holding.Dayliks->Dayliks) // as older saves have them
+                               quest->Replika = -1;
+                       });
+        ASSERT_EQ(AskWith(client, OperationCode::GetTerra, GetTerraCommand{ProfileOf(client).CurrentTerra}),
+                  EErrorCode::Ok);
+        expectWords();
     }
 
     // Each would hold one of the few places until its time is over.
