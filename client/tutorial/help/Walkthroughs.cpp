@@ -117,6 +117,17 @@ namespace Trelvane::Client
             std::erase_if(views, [](const auto* view) { return !view->Item; });
             return views;
         }
+
+        // The dearest lies on top. Combat potential could name the worst: it counts neither durability nor damage.
+        template <class T, class Test>
+        Object* FindFirst(Test test)
+        {
+            if (IsOpen(WarGearController::I))
+                for (const auto* view : Views())
+                    if (const auto item = std::dynamic_pointer_cast<T>(view->Item); item && test(item))
+                        return &view->Button->GetObject();
+            return nullptr;
+        }
     }
 
     bool Walkthroughs::IsBetter(const Ref<BaseWeapon>& weapon)
@@ -137,30 +148,14 @@ namespace Trelvane::Client
         return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), &IsBetter);
     }
 
-    // The one that helps him most.
     Object* Walkthroughs::FindWeapon()
     {
-        Object* best = nullptr;
-        int most = 0;
-        if (IsOpen(WarGearController::I))
-            for (const auto* view : Views())
-                if (const auto weapon = std::dynamic_pointer_cast<BaseWeapon>(view->Item); weapon && IsBetter(weapon))
-                    if (const int gain = PlayerModel::GetBattlePotentialDelta(weapon); !best || gain > most)
-                    {
-                        most = gain;
-                        best = &view->Button->GetObject();
-                    }
-        return best;
+        return FindFirst<BaseWeapon>(&IsBetter);
     }
 
-    // The dearest lies on top. Combat potential could name the worst one, as it does not count durability.
     Object* Walkthroughs::FindArmor()
     {
-        if (IsOpen(WarGearController::I))
-            for (const auto* view : Views())
-                if (dynamic_cast<const BaseArmor*>(view->Item.get()))
-                    return &view->Button->GetObject();
-        return nullptr;
+        return FindFirst<BaseArmor>([](const auto&) { return true; });
     }
 
     // ---- the captain ----
