@@ -1,5 +1,7 @@
 // An operation, from forming a party to its coming home.
 
+#include <set>
+
 #include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
@@ -201,6 +203,10 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 player.Look("Card", 1);
                 EXPECT_FALSE(player.CanTap("#Own/Form")) << "a tap on the card only brings it near";
+                std::set<float> rows;
+                for (const auto* card : Scenes::FindComponents<OperationController>())
+                    if (card->Operation()->Start < Mine().GetEndTime())
+                        EXPECT_TRUE(rows.insert(card->Pos.Y).second) << "the schedule is newer than the tap on it";
                 UIObjects::Operations()->Hide();
                 player.Wait(2);
                 EXPECT_EQ(Errand()->State, EDaylikState::Completed);

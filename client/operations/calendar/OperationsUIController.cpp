@@ -112,15 +112,18 @@ namespace Trelvane::Client
 
     void OperationsUIController::ShowCard(DateTime start, const Ref<PlayerOperation>& operation, const List& opers)
     {
-        if (selected_ && selected_->IsEqual(*operation))
-            return selected_->Show(operation);
-        auto* original = PrefabExt::GetPrefab(operation->Id);
-        if (!original)
-            return;
-        auto& card = *Clone(original, {.Parent = &OperationsRoot->GetObject()});
-        Dock(card, false);
-        card.Show(operation);
-        SceneComponentsExt::SetOnClick(*card.OperButton, [this, start, &card, opers] { OpenOper(start, card, opers); });
+        auto* card = selected_ && selected_->IsEqual(*operation) ? selected_.Get() : nullptr;
+        if (!card)
+        {
+            auto* original = PrefabExt::GetPrefab(operation->Id);
+            if (!original)
+                return;
+            card = Clone(original, {.Parent = &OperationsRoot->GetObject()});
+            Dock(*card, false);
+        }
+        card->Show(operation);
+        SceneComponentsExt::SetOnClick(*card->OperButton,
+                                       [this, start, card, opers] { OpenOper(start, *card, opers); });
     }
 
     void OperationsUIController::ShowOper(bool near)

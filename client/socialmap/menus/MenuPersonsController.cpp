@@ -82,9 +82,13 @@ namespace Trelvane::Client
             const float covered = row == shown.back() ? 0 : std::max(0.0F, -spacing);
             auto& name = *row->Name;
             auto& room = name.Area();
-            room.SetUpperRight({-edge - covered, room.UpperRight().Y});
+            const auto endAt = [&room](float x) { room.SetUpperRight({x, room.UpperRight().Y}); };
+            endAt(-edge - covered);
             name.FitInto(1);
-            name.SetActive(covered == 0 || name.PreferredSize(0).X * name.LeastSize <= room.Width() * name.Size);
+            const bool isWhole = name.PreferredSize(0).X * name.LeastSize <= room.Width() * name.Size;
+            name.Align = isWhole ? EAlign::Middle : EAlign::Start; // of a long one the beginning is seen
+            if (!isWhole)
+                endAt(-edge);
         }
     }
 
