@@ -27,7 +27,10 @@ namespace Trelvane::Client
             ClientPositionExt::ToRectInt(ServerComponentsExt::GetPosition(*capsule), radius));
         const auto isOwn = [&](const auto* cell)
         { return cell->Terra() && cell->Terra()->Data->Owner == capsule->Owner; };
-        std::erase_if(cells, [&](const auto* cell) { return !isOwn(cell) || SleepingPlaces::IsAtRuin(cell->Center); });
+        const auto hasWay = [](const auto* cell) // a plate may lie where nobody can walk
+        { return GlobalGridController::IsNavMeshHit(cell->Center, GlobalGridController::GridStepHalf); };
+        std::erase_if(cells, [&](const auto* cell)
+                      { return !isOwn(cell) || !hasWay(cell) || SleepingPlaces::IsAtRuin(cell->Center); });
         return cells;
     }
 

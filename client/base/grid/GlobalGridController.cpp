@@ -7,6 +7,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/EBuildingAction.h"
+#include "client/toolkit/Tags.h"
 #include "common/equipment/abilities/EBuff.h"
 #include "common/terra/BaseMap.h"
 #include "common/terra/TerraRewards.h"
@@ -14,6 +15,7 @@
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/Footprint.h"
 #include "platform/navigation/Navigation.h"
+#include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
 {
@@ -39,6 +41,19 @@ namespace Trelvane::Client
         Vector3 At(int x, float y, int z)
         {
             return {static_cast<float>(x), y, static_cast<float>(z)};
+        }
+
+        // Cubes and ice go by themselves when a plate is laid. Other rocks wait for drones, and a chest for its key.
+        bool IsCovered(Vector3 plate)
+        {
+            constexpr Vector3 room{1, 2, 1};
+
+            const auto stays = [](const Collider* thing)
+            {
+                const bool isRock = Tags::IsDestroy(*thing) && !Tags::IsCube(*thing) && !Tags::IsIce(*thing);
+                return isRock || thing->GetObject().Tag == Tags::Box;
+            };
+            return std::ranges::any_of(Physics::Touching({plate + Vector3::Up * (room.Y / 2), room}), stays);
         }
     }
 
@@ -122,9 +137,9 @@ namespace Trelvane::Client
         if (cell)
         {
             // Nobody walks on a plate, but it is ground to build on.
-            cell->IsNoNavigation = !cell->Plate;
             if (cell->Plate)
                 cell->Center.Y = ServerComponentsExt::GetPosition(*cell->Plate).Y;
+            cell->IsNoNavigation = !cell->Plate || IsCovered(cell->Center);
             ShowGridPoint(cell);
         }
         return cell;

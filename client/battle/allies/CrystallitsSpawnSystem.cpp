@@ -60,8 +60,8 @@ namespace Trelvane::Client
             const auto hero = PlayerLinks::PlayerPosition;
             const auto* cell = GlobalGridController::GetNearestCellForBuilding(
                 ClientPositionExt::ToTerraPos(ClientPositionExt::InsideUnitCircle(hero, radius)), searchCells);
-            auto& crystallit =
-                Create(ShopItemsData::ToCrystallMob(id), GetObject(), cell && cell->CanBuild() ? cell->Center : hero);
+            const bool isFree = cell && cell->CanBuild() && GlobalGridController::IsNavMeshHit(cell->Center, 1);
+            auto& crystallit = Create(ShopItemsData::ToCrystallMob(id), GetObject(), isFree ? cell->Center : hero);
             crystallit.Id = id;
             Crystallits.emplace_back(&crystallit);
         }

@@ -1,0 +1,41 @@
+#include "client/base/grid/GlobalGridController.h"
+
+#include "client/ClientFixture.h"
+#include "client/toolkit/Tags.h"
+#include "common/terra/buildings/Building.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/physics/Collider.h"
+
+namespace Trelvane::Client
+{
+    class GlobalGridControllerTest : public ClientFixture
+    {
+    };
+
+    // A building would hide a chest, and stand in a rock that drones can still clear away.
+    TEST_F(GlobalGridControllerTest, APlateWhereNobodyWalksIsGroundUnlessSomethingStandsThere)
+    {
+        const struct
+        {
+            const char *Name, *Tag;
+            bool IsGround;
+        } things[]{{"Trunk", Tags::Untagged, true},
+                   {"x_stone_cube_", Tags::Destroy, true}, // goes when the plate is laid
+                   {"x_rock_crash", Tags::Destroy, false},
+                   {"BoxChest", Tags::Box, false}};
+        Navigation::Use(MakeRef<NavMesh>());
+        GlobalGridController::Init(60, 60);
+        auto& cell = *GlobalGridController::GetSetCell({4, 0, -4});
+        EXPECT_FALSE(GlobalGridController::SetGridPoint(4, -4)->CanBuild());
+        cell.Plate = MakeRef<Building>();
+        for (const auto& [name, tag, isGround] : things)
+        {
+            auto& thing = Object::Create(name);
+            thing.Tag = tag;
+            thing.GetTransform().SetPosition(cell.Center);
+            thing.AddComponent<BoxCollider>();
+            EXPECT_EQ(GlobalGridController::SetGridPoint(4, -4)->CanBuild(), isGround) << name;
+            thing.SetActive(false);
+        }
+    }
+}
