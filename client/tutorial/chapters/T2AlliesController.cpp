@@ -115,7 +115,10 @@ namespace Trelvane::Client
 
         switch (task->Id)
         {
-        case ETask::T10Loyalists: ExplainSign(); return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
+        case ETask::T10Loyalists:
+            RepeatCampTalk();
+            ExplainSign();
+            return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
         case ETask::T9Harvest: return UpdateHarvest(task);
         case ETask::T8Brutos: return UpdateCamp(*task);
         default: return;
