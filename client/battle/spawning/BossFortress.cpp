@@ -77,7 +77,7 @@ namespace Trelvane::Client
         AddEconomy(EBuilding::BossCrystalStand, force_ + 2);
     }
 
-    // One group with the turrets behind it; the richer he is, the larger. False when there is no room or no money.
+    // One group with its turrets; the richer he is, the larger. False when there is no room or no money.
     bool BossFortress::AddWalls()
     {
         constexpr int groupSize = 3, leastShare = 4, mostShare = 9;
