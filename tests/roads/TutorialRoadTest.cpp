@@ -603,8 +603,9 @@ namespace Trelvane::Roads
 
                 AllowWords();
                 player.Await("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); });
-                player.Wait(2);
-                UIPlayController::I->CloseCurrentUI(); // the offer to skip it all
+                DeclineToSkip(player);
+                player.Await("the captain", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+                UIPlayController::I->CloseCurrentUI();
                 player.Wait(2);
                 const auto& block = *T1LandingController::I->Quest07Block;
                 for (float way = PlayerLinks::Vision + step; !player.Sees(LocalText::Get("TutorHold")); way -= step)
