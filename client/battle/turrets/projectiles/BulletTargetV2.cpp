@@ -20,6 +20,7 @@ namespace Trelvane::Client
         constexpr float GrowingPace = 1.3f;
         constexpr float HomingTurn = 200; // degrees a second, at full accuracy
         constexpr float GlanceAway = 4;
+        constexpr float LastStep = 0.001f; // by rounding, the last step may leave a trace of the range that never ends
         constexpr float TooHeavy = 1000, HealthAKnock = 20; // a hit of a twentieth of its health knocks a unit back
 
         Search Solids(float length)
@@ -92,7 +93,7 @@ namespace Trelvane::Client
     {
         if (flight_ == EFlight::Over)
             return;
-        if (CurrentRange <= 0)
+        if (CurrentRange < LastStep)
             return FlyFinish();
         const float length = Clock::FrameSeconds() * Velocity;
         if (flight_ == EFlight::Homing)

@@ -3,6 +3,7 @@
 #include "client/battle/hits/CalcResult2.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/turrets/effects/DamageLaserController.h"
+#include "client/battle/turrets/projectiles/BulletTargetV2.h"
 #include "client/battle/turrets/weapons/WeaponShot.h"
 #include "client/toolkit/looks/EEnviroment.h"
 #include "client/toolkit/looks/PrefabExt.h"
@@ -197,6 +198,22 @@ namespace Trelvane::Client
             EXPECT_TRUE(WaitUntil([] { return EffectsDb::Bullets()->ChildCount() == 0; }, 15));
             (shooterGoes ? target : shooter).GetObject().DestroyNow();
         }
+    }
+
+    // Rounding leaves such a trace at the end of some flights.
+    TEST_F(StBaseTest, ABulletEndsWithATraceOfItsRangeLeft)
+    {
+        auto slow = Shooter();
+        slow->RightHand.RangeBulletVelocity.V = 3;
+        auto& shooter = Put(EFraction::Player, {0, 0, -1}, slow);
+        Put(EFraction::Enemy, {0, 0, 6});
+        Engage(shooter);
+        ASSERT_TRUE(WaitUntil([] { return EffectsDb::Bullets()->ChildCount() > 0; }));
+        const Link<BulletTargetV2> bullet = EffectsDb::Bullets()->GetComponentBelow<BulletTargetV2>();
+        ASSERT_TRUE(bullet);
+        bullet->CurrentRange = 1e-24F;
+        Wait(0.2F);
+        EXPECT_FALSE(bullet);
     }
 
     TEST_F(StBaseTest, MobsOfEveryWayToFightCanHurt)
