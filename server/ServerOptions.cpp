@@ -29,10 +29,10 @@ namespace Trelvane::Server
     const char* ServerOptions::Usage()
     {
         return "usage: trelvane-server [switches]\n"
-               "  --data DIR  where accounts, keys and settings lie (~/.local/share/trelvane/server)\n"
-               "  --port N    the port to listen at (that of the settings, 5055)\n"
-               "  --seed N    the seed of all chance, to repeat a run: each prints its own\n"
-               "  --check     end with 0 if a server answers there already, with 1 if none does\n";
+               "  --data DIR  where accounts, keys and settings are kept (~/.local/share/trelvane/server)\n"
+               "  --port N    the port to listen on (the one in the settings, or 5055)\n"
+               "  --seed N    the random seed, to repeat a run: each run prints its own\n"
+               "  --check     exit with 0 if a server already answers there, with 1 if none does\n";
     }
 
     Result<ServerOptions> ServerOptions::Parse(std::span<char*> arguments)

@@ -81,7 +81,7 @@ namespace Trelvane::Server
             ForEach(settings,
                     [&](std::string_view known, auto& setting) { isKnown |= known == name && Read(value, setting); });
             if (!isKnown)
-                return Failure{"the settings have a line that nobody understands: " + line};
+                return Failure{"the settings have an unknown or wrong line: " + line};
         }
         if (settings.MostPeers > Network::Limits::MostPossiblePeers)
             return Failure{
@@ -110,9 +110,9 @@ namespace Trelvane::Server
         if (std::ifstream stored(file); stored)
             return Parse({std::istreambuf_iterator<char>(stored), {}});
         constexpr auto remarks =
-            R"(# Read when the server starts. A remark has a line of its own. More in docs/server.md, "Running one".
-# address: 127.0.0.1 lets in this machine only, 0.0.0.0 everybody
-# newcomers: story, or land for those who shall begin behind it
+            R"(# Read when the server starts. Comments need lines of their own. More in docs/server.md, "Running one".
+# address: 127.0.0.1 lets in only this machine, 0.0.0.0 everybody
+# newcomers: story, or land to let them begin after it
 # developers: logins with the rights to the console, separated by commas
 )";
         const Settings settings;

@@ -35,14 +35,14 @@ namespace Trelvane::Client
                "  --offscreen     draw without a display\n"
                "  --gallery       show all pictures, objects, colours and sounds instead of the game\n"
                "  --size WxH      size of the window (1280x720)\n"
-               "  --lobby         begin in the lobby, also with a hero\n"
+               "  --lobby         start in the lobby, even if you have a hero\n"
                "  --language L    Ru or En (as the options or the system say)\n"
                "  --shots DIR     write a picture at every change of page\n"
-               "  --until PAGE    end with 0 as soon as that page is shown\n"
-               "  --seconds N     ... and with 1 when it is not shown so soon (60)\n"
+               "  --until PAGE    exit with 0 as soon as that page is shown\n"
+               "  --seconds N     ... and with 1 if it is not shown within N seconds (60)\n"
                "  --data DIR      keep the player's files there: an empty one is a new device\n"
                "  --server DIR    a running game server's data (TRELVANE_SERVER=DIR ./play starts one there)\n"
-               "  --seed N        the seed of all chance, to repeat a run: each prints its own\n";
+               "  --seed N        the random seed, to repeat a run: each run prints its own\n";
     }
 
     Result<RunOptions> RunOptions::Parse(std::span<char*> arguments)
