@@ -115,7 +115,7 @@ namespace Trelvane::Server
         if (ledger.Defeat != EDefeat::CapsuleDestroyed) // the hero's death after it changes nothing
             ledger.Defeat = defeat;
         // Who has none left is shown out, and pays for the next one.
-        ledger.OwesLife = request.ReadPlayer().Currencies.IsHasLife();
+        ledger.OwesLife = request.Player().Currencies.IsHasLife(); // which adds those that are due
         request.Send(EventCode::Defeat, DefeatResult{ledger.Defeat});
     }
 
