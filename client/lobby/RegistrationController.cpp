@@ -105,7 +105,8 @@ namespace Trelvane::Client
         default: SwichView(PlayerModel::IsPlayer ? EView::Play : EView::Login);
         }
         if (!PlayerModel::IsPlayer && !isWaiting_) // the lobby opens without a profile only after a refusal
-            ShowHelp(TextResource::InvalidUserNameOrPassword);
+            ShowHelp(Password->Content().empty() ? LocalText::Get("KeyringClosed")
+                                                 : TextResource::InvalidUserNameOrPassword);
     }
 
     void RegistrationController::SwitchPasswordLock()

@@ -50,7 +50,7 @@ namespace Trelvane::Platform
                                    nullptr, &error, "key", InKeyring(key).c_str(), nullptr);
         if (IsReached(error))
         {
-            Sealed().Remove(key); // of a time without the keyring
+            Sealed().Remove(key); // of a time without the keyring: it would be read first
             return true;
         }
         const auto reason = Sealed().Write(key, text);
@@ -59,15 +59,16 @@ namespace Trelvane::Platform
         return reason.empty();
     }
 
+    // What was sealed while the keyring was closed is newer than what the keyring holds.
     std::optional<std::string> Credentials::Read(const std::string& key)
     {
+        if (auto sealed = Sealed().Read(key))
+            return sealed;
         GError* error = nullptr;
         const std::unique_ptr<char, void (*)(char*)> found(
             secret_password_lookup_sync(Schema(), nullptr, &error, "key", InKeyring(key).c_str(), nullptr),
             &secret_password_free);
-        if (IsReached(error) && found)
-            return found.get();
-        return Sealed().Read(key);
+        return IsReached(error) && found ? std::optional<std::string>(found.get()) : std::nullopt;
     }
 
     void Credentials::Remove(const std::string& key)

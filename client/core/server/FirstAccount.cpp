@@ -15,8 +15,8 @@ namespace Trelvane::Client
     // Who has given his account an address has also chosen its password. It is not kept for others.
     void FirstAccount::Keep(const FirstAccount& present)
     {
-        if (present.Password.empty() || StringExtensions::IsValidEmail(present.Login) || Get() ||
-            !Credentials::Write(PasswordKey, present.Password))
+        if (present.Password.empty() || StringExtensions::IsValidEmail(present.Login) ||
+            !Preferences::GetText(LoginKey).empty() || !Credentials::Write(PasswordKey, present.Password))
             return;
         Preferences::SetText(LoginKey, present.Login);
         Preferences::Save();

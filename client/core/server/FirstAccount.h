@@ -5,13 +5,13 @@
 
 namespace Trelvane::Client
 {
-    // The account that was made for this device. Nobody knows its password: once another one is in use, it is kept
-    // here.
+    // The account that was made for this device. Nobody knows its password: it is kept here, too, so that another
+    // account, perhaps made while the keyring was closed, does not replace it.
     struct FirstAccount
     {
         std::string Login, Password;
 
-        static void Keep(const FirstAccount& present); // the one in use, before another takes its place
+        static void Keep(const FirstAccount& present); // the one in use; the first that is kept stays
         static std::optional<FirstAccount> Get();
         static void Forget(const std::string& login); // it has got another one
     };

@@ -283,6 +283,8 @@ namespace Trelvane::Client
             Game->SendTime();
             SaveUserId(PlayerModel::Id());
             SaveLogin(PlayerModel::I->Player->Account.Login);
+            if (const auto& login = PlayerModel::I->Player->Account.Login; login != NoLoginYet)
+                FirstAccount::Keep({login, GetPassword()});
             return StartGame(EAutoLogin::StartGame);
         case ELogin::Back: return ReconnectOnPlayerProfileEvent();
         case ELogin::None:

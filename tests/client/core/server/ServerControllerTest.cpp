@@ -6,6 +6,7 @@
 
 #include "client/LoginFixture.h"
 #include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/FirstAccount.h"
 #include "client/ui/DisconnectController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -123,6 +124,19 @@ namespace Trelvane::Client
         Credentials::Remove(ServerController::Password); // a locked one knows nothing either
         EXPECT_EQ(ServerController::GetPassword(), "");
         EXPECT_FALSE(Credentials::Read(ServerController::Password)) << "another one would have taken its place";
+    }
+
+    // Nobody knows the password of the first one.
+    TEST_F(ServerControllerTest, AnAccountThatIsMadeWhileTheKeyringIsLockedLeavesTheFirstOne)
+    {
+        ASSERT_TRUE(Until([] { return ServerController::GetLogin() == "hero77"; }));
+        const auto password = ServerController::GetPassword();
+        Credentials::Remove(ServerController::Password);
+        ServerController::I->DoLogIn("other", "typed");
+        ASSERT_TRUE(Until([] { return ServerController::GetPassword() == "typed"; }));
+        const auto first = FirstAccount::Get();
+        ASSERT_TRUE(first);
+        EXPECT_EQ(first->Login + " " + first->Password, "hero77 " + password);
     }
 
     TEST_F(ServerControllerTest, WhoPlaysOnOnAnotherDeviceIsNotThrownOutThere)
