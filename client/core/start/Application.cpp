@@ -14,12 +14,24 @@
 #include "platform/files/Folders.h"
 #include "platform/interface/TextInput.h"
 #include "platform/scenes/Scenes.h"
+#include "platform/scenes/TemplateText.h"
 #include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
+    // Whoever has miswritten his friends' server there would play alone on his own, and not know it.
+    static std::string FaultOfConnection()
+    {
+        const auto text = TemplateText::Read("Connection", ConnectionSettings::Ending);
+        if (!text)
+            return "assets/Connection.data: " + text.Error();
+        return text->Errors.empty() ? "" : "assets/" + text->Errors[0];
+    }
+
     Result<std::unique_ptr<Application>> Application::Open(const RunOptions& options, float fixedFrame)
     {
+        if (auto fault = FaultOfConnection(); !fault.empty())
+            return Failure{std::move(fault)};
         if (!options.Data.empty())
             Folders::SetData(options.Data);
         ConnectionSettings::ServerFolder = options.Server;
