@@ -25,6 +25,7 @@
 #include "common/protocol/people/News.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/util/Saver.h"
 #include "platform/input/Input.h"
 
 namespace Trelvane::Client
@@ -102,6 +103,13 @@ namespace Trelvane::Client
             if (cell)
                 cell->Show(Ref(cell->Message));
         DoScroll();
+    }
+
+    // The neighbours' map and the operations have a box, too, and may be all that he has read in.
+    void ChatSendController::OnDestroy()
+    {
+        if (Saver::I)
+            ChatSaver::I().SaveUnreadCount();
     }
 
     // ---- sending ----

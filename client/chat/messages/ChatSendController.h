@@ -65,6 +65,7 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
         void OnFrame() override;
+        void OnDestroy() override;
 
     private:
         float Room() const { return Root->GetComponent<Rectangle>()->Width(); }
