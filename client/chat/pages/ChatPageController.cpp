@@ -15,6 +15,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
 #include "common/player/Player.h"
 #include "common/protocol/people/ChatMessage.h"
@@ -41,7 +42,9 @@ namespace Trelvane::Client
     void ChatPageController::Show(ERatingOrder r, Object& root, const Link<ChatUserItemController>& chatUser)
     {
         Group = r;
-        Title->Content = StringExtensions::ToUpper(TextLocalExt::GetText(r));
+        const auto showTitle = [this] { Title->Content = StringExtensions::ToUpper(TextLocalExt::GetText(Group)); };
+        showTitle();
+        PlayerOptionsExt::OnLanguage.Add(this, showTitle);
         GroupRoot = &root;
         ChatUserItemPrefab = chatUser;
         if (r == ERatingOrder::Rating && !ChatController::MainPlayer)

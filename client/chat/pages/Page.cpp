@@ -6,6 +6,7 @@
 #include "client/chat/ChatMenuController.h"
 #include "client/chat/pages/ChatButtonExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/texts/MemberTexts.h"
 
 namespace Trelvane::Client
@@ -26,8 +27,10 @@ namespace Trelvane::Client
 
     void Page::Show(EChatContent cc)
     {
-        Text->Content = TextLocalExt::GetText(cc);
         Type = cc;
+        const auto showTitle = [this] { Text->Content = TextLocalExt::GetText(Type); };
+        showTitle();
+        PlayerOptionsExt::OnLanguage.Add(this, showTitle);
     }
 
     void Page::ForceOpen()

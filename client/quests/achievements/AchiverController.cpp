@@ -8,6 +8,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/texts/InfoTexts.h"
 
@@ -40,9 +41,14 @@ namespace Trelvane::Client
     void AchiverSectionController::Show(ESubScreen screen, bool open)
     {
         IsShow = open;
-        const auto info = TextLocalExt::LoadInfo(screen);
-        Title->Content = info.Name;
-        InfoText->Content = info.Description;
+        const auto showWords = [this, screen]
+        {
+            const auto info = TextLocalExt::LoadInfo(screen);
+            Title->Content = info.Name;
+            InfoText->Content = info.Description;
+        };
+        showWords();
+        PlayerOptionsExt::OnLanguage.Add(this, showWords);
         SceneComponentsExt::SetOnClick(*Button, [this] { OnClick(); });
         SceneComponentsExt::SetOnClick(*InfoButton,
                                        [this, screen]

@@ -31,11 +31,6 @@ namespace Trelvane::Client
 {
     RECORDS(MainTargetUIController)
 
-    void MainTargetUIController::OnWake()
-    {
-        HelpText->Content = LocalText::Get("PlanetMissionHelp");
-    }
-
     void MainTargetUIController::OnEnable()
     {
         Listen(ServerController::Game->OnUpdateTargets, &MainTargetUIController::Show);
@@ -49,6 +44,7 @@ namespace Trelvane::Client
         const bool isChapter = location.Group == ELocationGroup::Chapter;
         const bool hasTarget = isChapter || location.IsMap();
         Fon->Sprite = ImageExt::GetSprite(location);
+        HelpText->Content = LocalText::Get("PlanetMissionHelp");
         LocationInfo->Show(&location, isChapter, hasTarget);
         Dock::SetDelay(this, 1,
                        [this, name = TextLocalExt::Name(location.Id)]

@@ -35,7 +35,6 @@ namespace Trelvane::Client
 
         void Show();
 
-        void OnWake() override;
         void OnEnable() override;
 
     private:

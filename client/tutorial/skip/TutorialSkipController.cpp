@@ -26,10 +26,14 @@ namespace Trelvane::Client
 
     void TutorialSkipGroupController::OnWake()
     {
-        AcceptText->Content = TextResource::Да;
-        CancelText->Content = TextResource::Нет;
         SceneComponentsExt::AddListener(*CancelButton, [this] { ShowAccept(false); });
         ShowAccept(false);
+    }
+
+    void TutorialSkipGroupController::OnEnable()
+    {
+        AcceptText->Content = TextResource::Да;
+        CancelText->Content = TextResource::Нет;
     }
 
     void TutorialSkipGroupController::ShowAccept(bool a)
@@ -41,10 +45,6 @@ namespace Trelvane::Client
 
     void TutorialSkipController::OnWake()
     {
-        Skip->Title->Content = InOneLine(TextResource::ПерейтиNвОсновнуюИгру);
-        Skip->Text->Content = TextResource::ВыУвереныЧтоХотитеПропуститьТуториал;
-        Close->Title->Content = InOneLine(TextResource::ПродолжитьNобучающуюКомпанию);
-        Close->Text->Content = TextResource::TrelvaneИзобилуетМеханик;
         SceneComponentsExt::AddListener(*Skip->Button, [this] { Skip->ShowAccept(true); });
         SceneComponentsExt::AddListener(*Skip->AcceptButton, [this] { SkipClick(); });
         SceneComponentsExt::SetOnClick(*Close->Button, [this] { CloseClick(); });
@@ -55,6 +55,10 @@ namespace Trelvane::Client
     {
         constexpr float surprise = 2; // with the time in which it comes
 
+        Skip->Title->Content = InOneLine(TextResource::ПерейтиNвОсновнуюИгру);
+        Skip->Text->Content = TextResource::ВыУвереныЧтоХотитеПропуститьТуториал;
+        Close->Title->Content = InOneLine(TextResource::ПродолжитьNобучающуюКомпанию);
+        Close->Text->Content = TextResource::TrelvaneИзобилуетМеханик;
         Skip->Button->RestFor(surprise); // it comes by itself: he may have been tapping the land
         Skip->ShowAccept(false);
     }

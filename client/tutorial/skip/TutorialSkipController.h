@@ -19,6 +19,7 @@ namespace Trelvane::Client
         void ShowAccept(bool a); // the question stands in place of the title
 
         void OnWake() override;
+        void OnEnable() override;
     };
 
     // A newcomer may leave the chapters and go straight to the game.

@@ -22,6 +22,7 @@ namespace Trelvane::Client
 
     void SettingsTitle::OnEnable()
     {
+        Init(Type); // the language may have been changed in the other settings window
         ShowHelp(false);
         Listen(GameEvents::SettingsHelp,
                [this](const std::string& text, ESettingsTitle type)
