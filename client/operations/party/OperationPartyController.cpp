@@ -14,12 +14,14 @@
 #include "client/ui/widgets/InfoImageController.h"
 #include "client/ui/widgets/TwoTextImageController.h"
 #include "common/operations/OperationFightHistory.h"
+#include "common/operations/OperationPartyMemberType.h"
 #include "common/operations/OperationType.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/EBonus.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextLocalExt.h"
@@ -37,6 +39,14 @@ namespace Trelvane::Client
         int CountHeld(EBonus bonus)
         {
             return PlayerModel::I->Player->Bonuses.Count(bonus);
+        }
+
+        // The player may have changed to that very hero since the party was formed.
+        bool IsLiderBusy(const OperationParty& party)
+        {
+            const auto* kind = party.Lider ? party.Lider->Hero.get() : nullptr;
+            const auto hero = kind ? PlayerModel::I->Player->GetCharacterByName(kind->HeroName) : nullptr;
+            return hero && !hero->IsFree();
         }
     }
 
@@ -59,6 +69,8 @@ namespace Trelvane::Client
             SceneComponentsExt::SetOnClick(*StartButton,
                                            [this, operation, party]
                                            {
+                                               if (IsLiderBusy(*party))
+                                                   return ShowReplica(TextResource::ОдинИзГероевДолженОстатьсяНаБазе);
                                                InfoBonus1->SetActive(false);
                                                InfoBonus2->SetActive(false);
                                                ServerController::Game->SendOperationStart(*operation, party, -1);
