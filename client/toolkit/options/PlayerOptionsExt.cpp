@@ -48,11 +48,17 @@ namespace Trelvane::Client
 {
     namespace
     {
-        // The lobby has no camera; the world's takes the options over when it comes.
+        // That of the world, which rests while a page covers it. The lobby has none; the world's takes the options over
+        // when it comes.
+        Camera* WorldCamera()
+        {
+            return CameraSystem::MainCamera ? CameraSystem::MainCamera.Get() : Camera::Main();
+        }
+
         template <class Effect>
         void ShowEffect(bool show)
         {
-            if (CameraSystem::MainCamera || Camera::Main())
+            if (WorldCamera())
                 CameraSystem::EnableEffect<Effect>(show);
         }
 
@@ -123,7 +129,7 @@ namespace Trelvane::Client
         // All but its transform.
         std::vector<Component*> BehavioursOfCamera()
         {
-            const auto* camera = Camera::Main();
+            const auto* camera = WorldCamera();
             if (!camera)
                 return {};
             auto all = camera->GetObject().GetComponents<Component>();
@@ -156,7 +162,7 @@ namespace Trelvane::Client
     {
         Set(&Options::UseAutoHide, show);
         if (UsePanelController::I)
-            UsePanelController::I->CloseAnimate();
+            UsePanelController::I->FoldItself();
     }
 
     void PlayerOptionsExt::SetShadows(int q)
@@ -278,13 +284,13 @@ namespace Trelvane::Client
 
     void PlayerOptionsExt::ApplyRender()
     {
-        if (auto* camera = Camera::Main())
+        if (auto* camera = WorldCamera())
             camera->RenderPath = MemberOr(Options::I().Render, ERenderPath::Forward);
     }
 
     void PlayerOptionsExt::ApplyDephMode()
     {
-        if (auto* camera = Camera::Main())
+        if (auto* camera = WorldCamera())
             camera->DepthTexture = MemberOr(Options::I().DephMotions, EDepthTexture::Depth);
     }
 
@@ -331,7 +337,7 @@ namespace Trelvane::Client
 
     void PlayerOptionsExt::ApplyShowBorders2()
     {
-        if (Camera::Main() && CameraSystem::I && CameraSystem::I->EdgeDetection2)
+        if (WorldCamera() && CameraSystem::I && CameraSystem::I->EdgeDetection2)
             CameraSystem::I->EdgeDetection2->SetEnabled(Options::I().Borders2);
     }
 

@@ -190,6 +190,13 @@ namespace Trelvane::Client
             });
     }
 
+    // One that the player has folded before stays so.
+    void UsePanelController::FoldItself()
+    {
+        hasFoldedItself_ = hasFoldedItself_ || Root->IsActiveSelf(); // a page may hide what is above it
+        CloseAnimate();
+    }
+
     // Only quiet time in the plain world counts, and a battle begins the count anew.
     Routine UsePanelController::AutoHide()
     {
@@ -201,8 +208,7 @@ namespace Trelvane::Client
             else if (UIController::I->PageBelowHints() == ESubScreen::OuterBattle)
                 left = IdleSeconds;
         }
-        hasFoldedItself_ = true;
-        CloseAnimate();
+        FoldItself();
         constexpr auto words = "HudAbilitiesFolded";
         if (Explained::Is(words))
             co_return;

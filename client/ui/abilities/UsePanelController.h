@@ -51,6 +51,7 @@ namespace Trelvane::Client
 
         void OpenAnimate();
         void CloseAnimate();
+        void FoldItself();  // until the next battle
         void OpenButtons(); // turns the abilities to the front
         void CloseButtons();
         void Show();

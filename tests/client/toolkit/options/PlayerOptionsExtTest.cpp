@@ -115,6 +115,20 @@ namespace Trelvane::Client
         EXPECT_EQ(Quality::Current().Shadows, EShadows::None);
     }
 
+    TEST_F(PlayerOptionsExtTest, TheWorldFollowsWhileAPageCoversIt)
+    {
+        auto& camera = *Eye.GetComponent<Camera>();
+        CameraSystem::MainCamera = &camera;
+        Eye.SetActive(false);
+        Ext::SetBorders2(false);
+        EXPECT_FALSE(Eye.GetComponent<EdgeDetection>()->IsEnabled());
+        for (const auto path : {ERenderPath::VertexLit, ERenderPath::Forward})
+        {
+            Ext::SetRender(ToNumber(path));
+            EXPECT_EQ(camera.RenderPath, path);
+        }
+    }
+
     TEST_F(PlayerOptionsExtTest, ThePlayersOwnShadowsOutlastTheirAbsenceAndEveryQuality)
     {
         Ext::SetShadows(ToNumber(EShadows::Hard));
