@@ -189,7 +189,8 @@ namespace Trelvane::Client
 
         void OnLootboxes(GameClient&, const Reply& reply)
         {
-            if (TaskMapQuestControllerSingle::IsDialogShown()) // a talk has begun since the list was asked for
+            // Since the list was asked for, a talk may have begun, or the player have gone on to another page.
+            if (TaskMapQuestControllerSingle::IsDialogShown() || !LootBoxesUIController::IsListWanted())
                 return;
             const auto boxes = GetBsonData<ListContainer<Ref<Lootbox>>>(reply).List;
             if (!boxes.empty())

@@ -48,6 +48,22 @@ namespace Trelvane::Client
         Repeat(1, 1, [this] { Pool.ForAllActive(&LootBoxController::ShowTime); });
     }
 
+    ESubScreen LootBoxesUIController::PageNow()
+    {
+        return UIController::I ? UIController::I->PageBelowHints() : ESubScreen::None;
+    }
+
+    void LootBoxesUIController::AskForList()
+    {
+        askedOn_ = PageNow();
+        ServerController::Game->SendGetLootboxes();
+    }
+
+    bool LootBoxesUIController::IsListWanted()
+    {
+        return askedOn_ == PageNow();
+    }
+
     void LootBoxesUIController::Show(const std::vector<Ref<Lootbox>>& lootboxes)
     {
         constexpr float toLook = 0.7f;
@@ -156,7 +172,7 @@ namespace Trelvane::Client
             co_await Seconds{0.3f};
         }
         co_await Seconds{1};
-        ServerController::Game->SendGetLootboxes();
+        AskForList();
     }
 
     void LootBoxesUIController::Hide()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/core/Statics.h"
 #include "client/ui/PoolInstancer.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -8,6 +9,7 @@ namespace Trelvane::Common
 {
     enum class EBattleSkill : int;
     enum class ERarety : uint8_t;
+    enum class ESubScreen : int;
     struct Lootbox;
 }
 
@@ -43,6 +45,10 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
 
+        // The answer opens the list, or closes an empty one: only on the page where it was asked for.
+        static void AskForList();
+        static bool IsListWanted();
+
         void Show(const std::vector<Ref<Lootbox>>& lootboxes);
         void ShowFilters();
         void Hide();
@@ -51,6 +57,11 @@ namespace Trelvane::Client
         void Bind(LootBoxController& tile);
         void SelectGroup(const LootGroup& group);
         Routine Melt();
+
+        static ESubScreen PageNow();
+
+        static inline ESubScreen askedOn_{};
+        static inline const Statics resets_{Statics::EScope::Map, askedOn_};
 
         RoutineLink melting_;
     };

@@ -319,7 +319,7 @@ namespace Trelvane::Client
         GameEvents::OnLootSelect(*box);
     }
 
-    // Unless the player has gone on to something else by then: the answer would close that.
+    // Unless the player has gone on to something else by then.
     void LootboxUIController::AskForOtherBoxes()
     {
         Dock::SetDelay(this, 0.5f,
@@ -328,7 +328,7 @@ namespace Trelvane::Client
                            const bool isListOpen =
                                !IsActive() && UIController::I->PageBelowHints() == ESubScreen::OuterLootboxes;
                            if (isListOpen || Attention::MayCome(EGuest::Boxes))
-                               ServerController::Game->SendGetLootboxes();
+                               LootBoxesUIController::AskForList();
                        });
     }
 }

@@ -7,6 +7,7 @@
 #include "common/protocol/EScreen.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/LayoutGroup.h"
+#include "platform/interface/UprightPlace.h"
 
 namespace Trelvane::Client
 {
@@ -39,10 +40,19 @@ namespace Trelvane::Client
         }
     }
 
+    void TalkSize::OnEnable()
+    {
+        highest_ = mostAnswers_ = 0;
+        isWide_.reset();
+    }
+
+    // When the screen is turned, the parts change their places first: each keeps the one that it leaves.
     void TalkSize::OnLateFrame()
     {
         const auto screen = Interface::Current().Size();
-        screen.X > screen.Y ? FitWide() : FitUpright();
+        const bool isWide = screen.X > screen.Y;
+        if (std::exchange(isWide_, isWide).value_or(isWide) == isWide)
+            isWide ? FitWide() : FitUpright();
     }
 
     // ---- what there is ----
@@ -154,7 +164,8 @@ namespace Trelvane::Client
         if (Side->UpperRight().Y != -end - Gap)
         {
             Side->SetUpperRight({Side->UpperRight().X, -end - Gap});
-            Close->SetPosition({Close->Position().X, end + Gap - crossBelowTop});
+            auto& corner = *Close->GetComponent<UprightPlace>(); // a hidden one has not come to its place yet
+            corner.MoveTo({corner.Position.X, end + Gap - crossBelowTop});
         }
     }
 }

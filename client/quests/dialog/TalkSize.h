@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/interface/Rectangle.h"
 
 namespace Trelvane::Client
@@ -22,7 +24,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Plate, Title, Words, Answers, Task, OneAnswer, TwoAnswers, Faces, Trust, Side, Reward,
                      Close, Speech)
 
-        void OnEnable() override { highest_ = mostAnswers_ = 0; }
+        void OnEnable() override;
         void OnLateFrame() override;
 
     private:
@@ -36,5 +38,6 @@ namespace Trelvane::Client
         bool IsOnlyTrust() const;
 
         float highest_ = 0, mostAnswers_ = 0;
+        std::optional<bool> isWide_;
     };
 }

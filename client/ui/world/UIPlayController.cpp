@@ -127,7 +127,7 @@ namespace Trelvane::Client
         IsHorisontal = isScreenWide_ = true; // as its template stands; OnStart looks at the real one
         Device::FreeMemory();
         HideVictroryCollectRoot();
-        LootButton->OnClick.Add(this, [] { ServerController::Game->SendGetLootboxes(); });
+        LootButton->OnClick.Add(this, [] { LootBoxesUIController::AskForList(); });
         ShowShopsButton->OnClick.Add(this, [this] { ShowShops(); });
         GameEvents::OnNotification.Add(this, [](const InfoMessage& message) { ShowNotification(message); });
         if (PlayerBar)

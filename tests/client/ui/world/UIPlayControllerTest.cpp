@@ -4,10 +4,13 @@
 #include "client/core/server/RequestCounts.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/dialog/DialogRightPanelController.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
@@ -18,6 +21,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
+#include "client/ui/abilities/UsePanelController.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
@@ -57,6 +61,20 @@ namespace Trelvane::Client
         {
             for (const float end = Clock::Seconds() + seconds; Clock::Seconds() < end; FrameLoop::Current().RunFrame())
                 Times::TimeFromStartup = Clock::Seconds();
+        }
+
+        static void AnswerNoBoxes()
+        {
+            Network::Message noBoxes;
+            noBoxes.Code = Network::Operation::Game;
+            noBoxes.Parameters = {{ToNumber(Key::ControlCode), ToNumber(OperationCode::GetLootboxes)},
+                                  {ToNumber(Key::BsonData), Serialization::ToBsonA(ListContainer<Ref<Lootbox>>())}};
+            struct : GameClient
+            {
+                using GameClient::OnOperationResponse;
+            } game;
+            game.OnOperationResponse(noBoxes);
+            FrameLoop::Current().RunFor(1);
         }
 
         const Input Pointer;
@@ -163,17 +181,64 @@ namespace Trelvane::Client
         EXPECT_EQ(panel->State, talk);
         EXPECT_EQ(Attention::Waiting.size(), 1U);
 
-        Network::Message noBoxes; // their list was asked for before it
-        noBoxes.Code = Network::Operation::Game;
-        noBoxes.Parameters = {{ToNumber(Key::ControlCode), ToNumber(OperationCode::GetLootboxes)},
-                              {ToNumber(Key::BsonData), Serialization::ToBsonA(ListContainer<Ref<Lootbox>>())}};
-        struct : GameClient
-        {
-            using GameClient::OnOperationResponse;
-        } game;
-        game.OnOperationResponse(noBoxes);
-        FrameLoop::Current().RunFor(1);
+        AnswerNoBoxes(); // their list was asked for before it
         EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+    }
+
+    TEST_F(UIPlayControllerTest, AfterATurnAndBackATalkLooksAsBefore)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        const auto sidePanel = [&screen]
+        {
+            screen.ShowCodex();
+            FrameLoop::Current().RunFor(3);
+            return TaskMapQuestControllerSingle::I->RightPanel->GetComponent<Rectangle>()->Corners();
+        };
+        const auto before = sidePanel();
+        {
+            const Interface upright{{800, 1024}};
+            FrameLoop::Current().RunFor(1);
+        }
+        FrameLoop::Current().RunFor(1);
+        EXPECT_EQ(sidePanel(), before);
+    }
+
+    TEST_F(UIPlayControllerTest, ALateAnswerAboutTheBoxesClosesNoOtherPage)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        LootBoxesUIController::AskForList();
+        screen.ShowShopWithCategory(ESubScreen::ShopGold);
+        FrameLoop::Current().RunFor(1);
+        AnswerNoBoxes();
+        EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::ShopGold);
+
+        LootBoxesUIController::AskForList();
+        AnswerNoBoxes();
+        EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterNormal);
+    }
+
+    // What he has folded himself stays folded.
+    TEST_F(UIPlayControllerTest, AConsoleThatASwitchHasFoldedOpensForTheFight)
+    {
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(2);
+        auto& console = *UsePanelController::I;
+        const auto opensForAFight = [&]
+        {
+            FrameLoop::Current().RunFor(1);
+            EXPECT_FALSE(console.Root->IsActive());
+            GameEvents::OnBattleStart();
+            FrameLoop::Current().RunFor(1);
+            return console.Root->IsActive();
+        };
+        ASSERT_TRUE(console.Root->IsActive());
+        PlayerOptionsExt::SetUseAutoHide(false);
+        EXPECT_TRUE(opensForAFight());
+        console.CloserButton->OnClick();
+        PlayerOptionsExt::SetUseAutoHide(true);
+        EXPECT_FALSE(opensForAFight());
     }
 
     // Two things to read and to tap at once would be too much.
