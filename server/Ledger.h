@@ -56,9 +56,10 @@ namespace Trelvane::Server
         std::string Weapon;                      // the last one made: its answer may have been lost
         OrderedMap<std::string, int> Made;       // his last pieces, and what has gone into each
         OrderedMap<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
+        std::string Melted;                      // the last armour made of a scheme: he may still name it
 
         FIELDS(Fees, NewBoard, Elements, Melts, MeltGold, Wins, LastMelt, WeaponCells, WeaponCost, Weapon, Made,
-               Dismantled, DearestMelt, DearestWin, WinsDue, HasKey)
+               Dismantled, DearestMelt, DearestWin, WinsDue, HasKey, Melted)
     };
 
     // What the enemies that he has reported dead still owe him.

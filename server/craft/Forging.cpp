@@ -152,9 +152,16 @@ namespace Trelvane::Server
         {
             auto& inventory = *request.Me().Inventory;
             auto armor = inventory.TryGetItem<BaseArmor>(said._id);
+            auto& credit = request.Me().Ledger->Craft;
+            // The client sends it as soon as it is made, and again with the name that the player gives it.
+            if (armor && armor->_id == credit.Melted && credit.Melts == 0)
+            {
+                armor->AutorName = Author(said.AutorName);
+                Craft::SendItem(request, EItemCommand::Change, armor);
+                return Done;
+            }
             if (!armor || !armor->IsScheme)
                 return Failed("the player has no such scheme");
-            auto& credit = request.Me().Ledger->Craft;
             const bool hasMelted = std::exchange(credit.Melts, 0) > 0;
             if (!hasMelted)
                 Craft::BeginMelting(request);
@@ -170,6 +177,7 @@ namespace Trelvane::Server
                 Craft::NoteFound(request, *armor);
                 inventory.Equipments[said._id] = armor = *melted;
                 armor->AutorName = Author(armor->AutorName);
+                credit.Melted = armor->_id;
             }
             Craft::NoteMoreCost(request, armor->_id, paid);
             if (hasMelted)

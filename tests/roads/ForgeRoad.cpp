@@ -1,6 +1,8 @@
 #include "roads/ForgeRoad.h"
 
 #include "base/RunSeed.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/craft/flow/PreCraftController.h"
 #include "client/craft/melting/s_MeltController.h"
 #include "client/craft/precraft/ElementBoard.h"
 #include "client/craft/precraft/RecieptArmorNotComplete.h"
@@ -15,6 +17,7 @@
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/craft/ArmorCraft.h"
 #include "common/player/craft/CraftData.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Saver.h"
@@ -133,6 +136,13 @@ namespace Trelvane::Roads
         player.Look("Chosen");
         player.TapTwice("#Make");
         player.Await("#Finish");
+        player.Await("the armour from the server", // it is his before he has named it
+                     []
+                     {
+                         const auto& made = PreCraftController::I->Armor;
+                         const auto held = PlayerModel::I->Inventory->TryGetItem<BaseArmor>(made->_id);
+                         return held != made && !held->IsScheme;
+                     });
         player.Look("Melted", 2);
         player.TapTwice("#Finish");
         AwaitMenu(player);

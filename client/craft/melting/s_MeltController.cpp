@@ -395,6 +395,7 @@ namespace Trelvane::Client
         armor.StarsForMelt = MeltStats::StarsFor(priceRaznica, price);
         armor.IsScheme = false;
         ServerController::Game->SendSetExperience(experience);
+        ServerController::Game->SendEndMelting(armor); // the window may stay open for long; its name comes with the tap
         Utils::FadeAndHide(*MainUI, 1);
         auto& window = *Clone(Templates::Find<MeltResoultWindow>("UI/Craft/Melt/ResoultPref"), {.Parent = MainCanvas});
         window.Init(experience, PreCraftController::I->Armor, PotrachennoeGold, priceRaznica);

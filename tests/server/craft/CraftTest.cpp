@@ -315,6 +315,11 @@ namespace Trelvane::Server
         EXPECT_FALSE(armor->IsScheme);
         EXPECT_TRUE(armor->IsLocked());
         EXPECT_GT(armor->Durability(), scheme->Durability());
+        scheme->AutorName = "Ann the smith";
+        EXPECT_EQ(melt(0.5f), Ok) << "he names it once it is made";
+        const auto named = InventoryOf(ann).TryGetItem<BaseArmor>(scheme->_id);
+        EXPECT_EQ(named->AutorName, "Ann the smith");
+        EXPECT_EQ(named->Durability(), armor->Durability());
         EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
         EXPECT_NE(melt(0.3f), Ok) << "it is no scheme any more";
 
