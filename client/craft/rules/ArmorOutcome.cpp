@@ -28,9 +28,9 @@ namespace Trelvane::Client
         recipe.Structure = CraftCommon::CalculateStructure(board.RidList);
         recipe.StarsForCraft = std::min((static_cast<int>(recipe.ReceptKeys.size()) + 1) / 2, MostStars);
 
-        const int price = EquipmentFactory::CreateArmor(recipe, true)->Price;
-        recipe.Expirience = ToIntHalfAway(static_cast<float>(price) * ExperienceOfPrice +
+        const auto armor = EquipmentFactory::CreateArmor(recipe, true);
+        recipe.Expirience = ToIntHalfAway(static_cast<float>(armor->Price) * ExperienceOfPrice +
                                           static_cast<float>(recipe.StarsForCraft) * ExperienceOfStar);
-        return {recipe.Price, price, recipe.Expirience, recipe.StarsForCraft};
+        return {recipe.Price, armor->Price, recipe.Expirience, recipe.StarsForCraft, armor->Durability()};
     }
 }

@@ -41,7 +41,7 @@ namespace Trelvane::Client
         FullPrizeArmor->Sprite = DataLoader::LoadRaceArmor(recipe.ArmorType, 3, recipe.Race);
         ArmorPrice->Content = std::to_string(outcome.priceArmor);
         PriceAllElements->Content = std::to_string(outcome.priceElements);
-        Durability->Content = std::to_string(CraftController::I->StatValue(EStat::Durability));
+        Durability->Content = std::to_string(outcome.durability);
         KeyAmout->Content = std::to_string(outcome.starsAmout);
         FinishPrizeLabel->Content = std::to_string(recipe.ReceptKeys.size());
         Key->Sprite = Resources::Load<Sprite>("Craft/Keys/DurabilityKey");

@@ -33,6 +33,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
+#include "common/texts/TextLocalExt.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Saver.h"
 #include "platform/scenes/Templates.h"
@@ -85,7 +86,7 @@ namespace Trelvane::Client
         const auto wished = std::ranges::find(weapons, state.Weapon ? state.Weapon->Name : "", &IEntity::Name);
         currentWeapon = wished == weapons.end() ? MathExtensions::RandomS(weapons) : *wished;
         state.Weapon = nullptr;
-        bar.RecieptName->Content = currentWeapon->GetName();
+        bar.RecieptName->Content = TextLocalExt::Name(*currentWeapon); // the server draws its rarity and set
         for (const auto& picture : {ImWeap1, ImWeap2})
         {
             picture->Sprite = ImageExt::GetSprite(*currentWeapon);
