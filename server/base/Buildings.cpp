@@ -156,12 +156,18 @@ namespace Trelvane::Server
 
         Outcome Repair(Request& request, Stored building, const Building& asked)
         {
+            constexpr float unreported = 0.05F; // of health
+
             if (building->IsBuild())
                 return Failed("it is not built yet");
-            if (asked.HP >= 0) // small losses are not reported
-                building->HP = std::min(building->HP, asked.HP);
-            if (building->HP >= Building::MaxHP)
-                return Failed("it is whole");
+            // He pays what his client shows, and that doesn't report small changes.
+            if (asked.HP >= 0 && std::abs(asked.HP - building->HP) <= unreported)
+                building->HP = std::min<float>(asked.HP, Building::MaxHP);
+            if (building->HP >= Building::MaxHP) // a second tap, or what was reported over a dead connection is lost
+            {
+                SendBuilding(request, building, EBuildingComand::Repair);
+                return Done;
+            }
             auto& player = request.Player();
             if (!player.TryBuy(Construction::GetRepairCost(*building, player)))
                 return TooDear;

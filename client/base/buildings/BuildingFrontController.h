@@ -124,6 +124,7 @@ namespace Trelvane::Client
         void OnDamage();
         void ProtectNewcomer();
         void ShowRepairEffects(const char* sound);
+        void AskForRepair();
         void SearchTargets();
         void MarkStocks();
         bool TakePick(EPicType pic);
@@ -140,5 +141,6 @@ namespace Trelvane::Client
         bool hasUnshownPics_ = false;
         bool prevState = false;
         bool isLeaving_ = false;
+        bool isRepairAwaited_ = false;
     };
 }

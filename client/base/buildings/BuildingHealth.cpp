@@ -18,6 +18,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/equipment/abilities/EBuff.h"
 #include "common/equipment/combat/EVisualEffect.h"
@@ -263,9 +264,16 @@ namespace Trelvane::Client
         };
         if (ServerComponentsExt::IsLocal(*Building)) // the server knows no such building, only the money
             PlayerModel::I->TryBuySend(cost.Ammount, cost.Currency, mend);
-        else
-            PlayerModel::I->TryBuy(cost, [building = Building]
-                                   { ServerController::Game->SendBuildingComand(building, EBuildingComand::Repair); });
+        else if (!isRepairAwaited_)
+            PlayerModel::I->TryBuy(cost, Lifetime(this).Guard([this] { AskForRepair(); }));
+    }
+
+    void BuildingFrontController::AskForRepair()
+    {
+        if (std::exchange(isRepairAwaited_, true))
+            return;
+        ServerController::Game->SendBuildingComand(Building, EBuildingComand::Repair);
+        ReplyWait::Begin(*this, OperationCode::BuildingAction, [this](bool) { isRepairAwaited_ = false; });
     }
 
     void BuildingFrontController::DestroyBuildingToGold()

@@ -13,6 +13,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/terra/positions/PositionExt.h"
@@ -430,6 +431,33 @@ namespace Trelvane::Server
         ASSERT_EQ(Act(damaged, EBuildingComand::Repair), Ok);
         EXPECT_TRUE(Stored(turret)->IsMaxHP());
         EXPECT_LT(Has() + Has(turret->Type()->Currency), worth);
+    }
+
+    TEST_F(BaseTest, ARepairCostsOnceWhatTheClientShows)
+    {
+        const auto turret = Turret(6, 0);
+        Set(turret->Type()->Currency, 100);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        // The client doesn't report small changes.
+        for (const auto& [reported, shown] : {std::pair{0.5F, 0.46F}, {0.5F, 0.54F}, {0.96F, 1.0F}})
+        {
+            Arrange(*Ann,
+                    [&](Profile& profile)
+                    {
+                        const auto stored = profile.Map->EditBuildings().GetByCoordinates(*turret);
+                        stored->State = EBuildingState::Normal;
+                        stored->HP = reported;
+                    });
+            const auto damaged = Stored(turret);
+            damaged->HP = shown;
+            const int gold = Has(), price = Construction::GetRepairCost(*damaged, ProfileOf(*Ann)).Ammount;
+            for (const char* tap : {"first", "second"})
+            {
+                EXPECT_EQ(Act(damaged, EBuildingComand::Repair), Ok) << tap;
+                EXPECT_EQ(gold - Has(), price) << tap << " tap at " << shown;
+                EXPECT_TRUE(Stored(turret)->IsMaxHP());
+            }
+        }
     }
 
     TEST_F(BaseTest, AnUpgradeDoesNotPutOffWhatIsNearlyBuilt)
