@@ -87,6 +87,9 @@ namespace Trelvane::Server
                 return NoPlace;
             auto& map = place->Stored->Edit();
             RefreshEntry(request, request.Me(), *place->Me);
+            for (const auto& player : map.GetAllPlayers()) // the rest of their entries comes with the rounds
+                if (!SocialMapSample::IsNeighbour(player->Id))
+                    player->OnLine = request.In().Online.contains(player->Id);
             request.In().SocialMaps.Watch(request.Me().Id(), map._id);
             request.Send(EventCode::SocialMap, map);
             return Done;

@@ -346,7 +346,9 @@ namespace Trelvane::Server
                     radar->X += 3;
                     buildings.Add(radar);
                 });
+        EXPECT_TRUE(Open(bob)->GetSocmapPlayer(annId)->OnLine);
         ASSERT_EQ(Ask(ann, Code::Logout), EErrorCode::Ok);
+        EXPECT_FALSE(Open(bob)->GetSocmapPlayer(annId)->OnLine) << "whoever opens the map sees who is there";
         Pass(SocialMapInfo::RoundSeconds);
         ASSERT_TRUE(Until([&] { return Shown(bob)->GetSocmapPlayer(annId)->Gold == 12'345; }));
         const auto seen = Shown(bob)->GetSocmapPlayer(annId);
