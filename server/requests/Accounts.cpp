@@ -65,12 +65,21 @@ namespace Trelvane::Server
         const Outcome AskedTooOften =
             Failed("too many logins that are taken: play without one and name it later, or try again in an hour");
 
-        // Whether there may be one more account.
+        std::string WhoIs(const Session& session)
+        {
+            const auto bytes = std::bit_cast<std::array<uint8_t, 4>>(session.From);
+            return fmt::format("peer {} at {}", session.Peer, fmt::join(bytes, "."));
+        }
+
+        // Whether there may be one more account. The player doesn't read why not, so the log tells the owner.
         Outcome CheckWelcome(Request& request)
         {
+            auto answer = request.In().NewAccounts.Holds(request.By().From) ? Crowded : Done;
             if (!request.In().HasRoom())
-                return Denied("the server's disk is nearly full: it takes no new players");
-            return request.In().NewAccounts.Holds(request.By().From) ? Crowded : Done;
+                answer = Denied("the server's disk is nearly full: it takes no new players");
+            if (!answer.IsDone())
+                Log::Write(fmt::format("{} gets no account: {}", WhoIs(request.By()), answer.Text));
+            return answer;
         }
 
         // Who asks for login after login would learn who plays here.
@@ -125,12 +134,6 @@ namespace Trelvane::Server
                                      account.Email = email;
                                      return Done;
                                  });
-        }
-
-        std::string WhoIs(const Session& session)
-        {
-            const auto bytes = std::bit_cast<std::array<uint8_t, 4>>(session.From);
-            return fmt::format("peer {} at {}", session.Peer, fmt::join(bytes, "."));
         }
 
         void Leave(Request& request)
