@@ -9,6 +9,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "platform/animation/Animator.h"
 #include "platform/physics/Collider.h"
 #include "platform/scenes/Templates.h"
 #include "platform/sound/SoundSource.h"
@@ -91,6 +92,22 @@ namespace Trelvane::Client
         PutMob(EMob::Mahpella, EFraction::Enemy, {}).Death(nullptr, false);
         EXPECT_TRUE(isHeard(*EffectsDb::Effects(), "ExplosionMahpella"));
         audio.DestroyNow();
+    }
+
+    TEST_F(StBaseTest, AGunThatHasUnfoldedAimsItsBarrelAgain)
+    {
+        auto& gun = *Clone(Templates::Find("Prefabs/Buildings/Dummy/DTurretMinelayer"));
+        auto& animator = gun.AddComponent<Animator>();
+        animator.SetPlan(Resources::Load<AnimatorPlan>("Figures/FoldingGun"));
+        for (const bool isFolded : {true, false})
+        {
+            animator.SetBool("Activate", isFolded);
+            Wait(3);
+        }
+        auto& barrel = gun.FindBelow("Barrel")->GetTransform();
+        barrel.SetLocalRotation(Quaternion::Euler({15, 0, 0}));
+        Wait(0.2F);
+        EXPECT_NEAR(barrel.LocalAngles().X, 15, 0.1F);
     }
 
     // The animator is told of a shot only while the staff hangs down.
