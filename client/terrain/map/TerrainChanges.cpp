@@ -46,6 +46,12 @@ namespace Trelvane::Client
             return renderer ? renderer->Box() : Bounds{stone.GetTransform().Position(), {}};
         }
 
+        // Large stones reach into the ground. Their origin lies on it.
+        float FootOf(const Object& stone)
+        {
+            return std::max(BoxOf(stone).Least().Y, stone.GetTransform().Position().Y);
+        }
+
         // Under a large stone lies a chest. Which of the middling ones have one their places tell: so the answer stays
         // the same when the map is loaded again, and a chest that is still closed lies there again.
         bool PutChest(const Object& stone, float size)
@@ -53,7 +59,7 @@ namespace Trelvane::Client
             constexpr int leastForChest = 6, sizes = 4; // 6 to 9
 
             const auto box = BoxOf(stone);
-            const Vector3 place{box.Center.X, box.Least().Y, box.Center.Z};
+            const Vector3 place{box.Center.X, FootOf(stone), box.Center.Z};
             const int least = leastForChest + std::abs(ToIntHalfAway(place.X) + ToIntHalfAway(place.Z)) % sizes;
             if (size <= static_cast<float>(least) || Tags::IsIce(stone.GetTransform()))
                 return false;
@@ -126,12 +132,11 @@ namespace Trelvane::Client
     {
         constexpr float elementsPerSize = 0.25F;
 
-        const auto box = BoxOf(node);
-        auto drop = box.Center;
+        auto drop = BoxOf(node).Center;
         float size = tc.Destroy->Size;
         if (PutChest(node, size))
         {
-            drop.Y = box.Least().Y;
+            drop.Y = FootOf(node);
             size /= 2;
         }
         for (int left = ToIntHalfAway(Chance::Source().Between(0, size * elementsPerSize + 1)); left > 0; --left)

@@ -295,7 +295,9 @@ namespace Trelvane::Client
         GlobalMapGenerator2::I->TriggerRoot = &Object::Create("Triggers");
         GlobalMapGenerator2::_isTest = false;
         auto& rock = Object::Create("Rock");
-        rock.AddComponent<BoxCollider>().Size = {8, 8, 8};
+        rock.GetTransform().SetScale(8);
+        rock.AddComponent<BoxCollider>();
+        rock.AddComponent<MeshRenderer>().Mesh = Resources::Load<Mesh>("Meshes/Box"); // half of it in the ground
         const auto chestsAfterLoading = [&]
         {
             rock.SetActive(true);
@@ -308,6 +310,7 @@ namespace Trelvane::Client
         ASSERT_EQ(chestsAfterLoading(), 1U) << "it is there";
 
         const auto [place, chest] = *BoxController::Boxes.begin();
+        EXPECT_EQ(chest->GetTransform().Position().Y, 0);
         model->Map.BoxOpen(place);
         chest->GetObject().DestroyNow();
         EXPECT_EQ(chestsAfterLoading(), 0U);
