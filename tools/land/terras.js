@@ -167,8 +167,8 @@ function markerObject(marker, palette) {
   const landmark = marker.tag.match(/^Landmark\((\w+)\)$/)?.[1];
   if (!landmark)
     return object(marker.tag, '', transform(pointOf(marker)), `+ TerraTag  Tag = ${marker.tag}  Size = ${MarkerSizes[marker.tag] ?? 1}`);
-  return object(landmark, '', transform(pointOf(marker), 0, 1.4),
-                `+ MeshRenderer  Mesh = Meshes/World/${landmark}  Materials = [shaders/Painted, shaders/Lamp]  Tint = ${hexOf(palette.glow)}`, '+ MeshCollider');
+  const part = name => [`+ MeshRenderer  Mesh = Meshes/World/${name}  Materials = [shaders/Painted, shaders/Lamp]  Tint = ${hexOf(palette.glow)}`, '+ MeshCollider'];
+  return object(landmark, '', transform(pointOf(marker), 0, 1.4), part(landmark), object('Slab', '', part('Slab')));
 }
 
 // ---- the models ----
