@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingList.h"
+#include "client/base/chests/BoxController.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridPossibilityLanding.h"
 #include "client/base/landing/GostWalls.h"
@@ -80,6 +81,17 @@ namespace Trelvane::Client
             };
             return isFree(0, 0) && isFree(1, 1) && isFree(1, -1) && isFree(-1, 1) && isFree(-1, -1) &&
                    !Physics::Between(camera->GetTransform().Position(), point);
+        }
+
+        // A chest may lie where four cells meet. The middle of each is free then, and a tap would no longer reach it.
+        bool HidesChest(Vector3 middle, int size)
+        {
+            const auto reach = static_cast<float>(BuildGrid::GridStepHalf * size);
+            for (const auto& [name, box] : BoxController::Boxes)
+                if (size > 1 && box && !box->IsOpen &&
+                    ClientPositionExt::IsEqualXZ(box->GetTransform().Position(), middle, reach))
+                    return true;
+            return false;
         }
 
         // The reward on which a kind has to stand.
@@ -345,9 +357,9 @@ namespace Trelvane::Client
             return "BaseNoGround";
         // The server looks at the place that it is sent. A building of even size stands beside the middle of a cell,
         // and near a border that may be the next land.
+        const auto middle = ServerComponentsExt::GetVisualPosition(*_selectedBuilding->Type(), cell->Center);
         Building sent;
-        ServerComponentsExt::SetPosition(
-            sent, ServerComponentsExt::GetVisualPosition(*_selectedBuilding->Type(), cell->Center));
+        ServerComponentsExt::SetPosition(sent, middle);
         const auto land = PlayerModel::I->Terra->Map.GetTerraOrNull(sent.GetMapPos());
         if (terra->Data->Owner != PlayerModel::Id() || !land || land->Owner != PlayerModel::Id())
             return "BaseForeignLand";
@@ -357,7 +369,8 @@ namespace Trelvane::Client
 
         const auto cells = BuildGrid::GetAllCells(cell->Center, size);
         const bool isPlate = _selectedBuilding->Id == EBuilding::ZPlate;
-        if (std::ranges::any_of(cells, [=](const auto* part) { return part->Building || (isPlate && part->Plate); }))
+        if (std::ranges::any_of(cells, [=](const auto* part) { return part->Building || (isPlate && part->Plate); }) ||
+            HidesChest(middle, size))
             return "BaseOccupied";
         if (!BuildGrid::CanBuild(size, cell, _selectedBuilding->IsTactic()))
             return "BaseNoGround";
