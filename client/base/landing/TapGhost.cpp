@@ -7,29 +7,36 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/FloatRegistry.h"
 #include "platform/objects/Object.h"
+#include "platform/physics/Collider.h"
 
 namespace Trelvane::Client
 {
     void TapGhost(const Object& ghosts, Vector2 tapped)
     {
-        constexpr float reach = 1.5F, seconds = 4;
+        constexpr float leastReach = 1.5F, seconds = 4;
 
         if (!UIImages::I)
             return;
         const auto ray = RaycastExt::RaycastGetRay(tapped);
+        const FloatButtonController* price = nullptr;
+        float nearest = std::numeric_limits<float>::infinity();
         for (const auto& ghost : ghosts.Children())
         {
-            const auto middle = ghost->GetTransform().Position() + Vector3::Up;
-            const float along = Vector3::Dot(middle - ray.From, ray.Direction);
-            if (Vector3::Distance(ray.At(along), middle) >= reach)
+            const auto* body = ghost->GetComponentBelow<Collider>();
+            const auto* own = FloatRegistry::Find(UIImages::I->FloatButtons, ghost->GetTransform());
+            if (!body || !own) // a place where the relocator lifts something has no price
                 continue;
-            const auto* price = FloatRegistry::Find(UIImages::I->FloatButtons, ghost->GetTransform());
-            if (!price) // a place where the relocator lifts something
+            const auto box = body->Box();
+            const float off = Vector3::Distance(ray.At(Vector3::Dot(box.Center - ray.From, ray.Direction)), box.Center);
+            if (off >= nearest || off >= std::max({leastReach, box.Size.X / 2, box.Size.Z / 2}))
                 continue;
-            if (StoryRules::TapRaisesRuin())
-                return price->Button->OnClick();
-            return UIImages::I->ShowReplika(ghost->GetTransform(), LocalText::Get("BaseTapPrice"), Colors::ReplicaInfo,
-                                            seconds);
+            nearest = off;
+            price = own;
         }
+        if (!price)
+            return;
+        if (StoryRules::TapRaisesRuin())
+            return price->Button->OnClick();
+        UIImages::I->ShowReplika(*price->Target, LocalText::Get("BaseTapPrice"), Colors::ReplicaInfo, seconds);
     }
 }
