@@ -11,6 +11,8 @@
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/News.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/EReplica.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialExchange.h"
@@ -364,6 +366,15 @@ namespace Trelvane::Server
         entry.OnLine = entry.Player->Online = request.In().Online.contains(entry.Id); // a killed server leaves it on
     }
 
+    // His ship takes drones until his first titan quest is done, also if he has chosen a part meanwhile: it takes one
+    // material at a time, and of the part's he may have none.
+    static bool AwaitsDrones(const TerraPlayer& holding)
+    {
+        const auto quest = holding.Dayliks ? holding.Dayliks->GetDaylik(ETask::Titan) : nullptr;
+        return quest && quest->State == EDaylikState::Started &&
+               quest->FirstTask().Count == TitanPart::First().GetMaxSend();
+    }
+
     // Who came first leads; the next two may use the spaceport's guns. Who builds no part of the titan has a ticket.
     void RefreshSocialism(Request& request, Profile& player)
     {
@@ -383,7 +394,7 @@ namespace Trelvane::Server
                       : rank <= Subliders ? EBrigadMember::Sublider
                                           : EBrigadMember::Member;
         social.BrigadName = group.Brigada.GetNameOrLiderName();
-        social.TitanPart = part ? MakeRef<TitanPart>(*part) : nullptr;
+        social.TitanPart = part && !AwaitsDrones(holding) ? MakeRef<TitanPart>(*part) : nullptr;
         social.TitanBilets = part ? 0 : 1;
     }
 

@@ -470,13 +470,16 @@ namespace Trelvane::Server
                 return Done;
             }
             auto& map = place->Stored->Edit();
-            const auto part = place->Group->Titan->GetPart(place->Me->Id);
+            // Not yet shown to him, it takes nothing: see RefreshSocialism.
+            const auto part =
+                request.ReadHolding().Social->IsTitanBuild() ? place->Group->Titan->GetPart(place->Me->Id) : nullptr;
             const auto done = command.Command == ETitanCommand::SelectPart      ? SelectPart(*place, command.Index)
                               : command.Command == ETitanCommand::SendResources ? SendResources(request, part)
                               : command.Command == ETitanCommand::StopBuild     ? FinishTitan(request, *place)
                                                                                 : Invalid("there is no such command");
             if (!done.IsDone())
                 return done;
+            TellMembers(request, *place->Group); // who may still take a part
             ShowTitan(request, *place->Group);
             if (command.Command == ETitanCommand::StopBuild)
             {
@@ -484,7 +487,7 @@ namespace Trelvane::Server
                 TellDeed(request, news);
                 TellBrigade(request, *place->Group, news);
             }
-            TellMembers(request, *place->Group);
+            TellMembers(request, *place->Group); // what each one builds: the titan's news alone tells it too early
             ShowSocialMap(request, map);
             return Done;
         }

@@ -862,4 +862,39 @@ namespace Trelvane::Server
         ASSERT_EQ(builders.size(), 1u);
         EXPECT_EQ(builders[0]->Id, id);
     }
+
+    // His first quest asks for drones, and the ship takes one material at a time.
+    TEST_F(SocialMapTest, APartTakenBeforeTheFirstLoadWaitsForTheDrones)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto profile = ProfileOf(ann);
+        Change(Open(ann)->_id, [&](SocialMapInfo& map) { map.GetSocPlayers(profile)->Titan->Parts[2]->PlayerId = ""; });
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    profile.Player->Currencies.AddMoney(ECurrency::Drons, 20);
+                    auto& buildings = profile.Map->EditBuildings();
+                    auto ship = MakeRef<Building>(*buildings.Buildings.front());
+                    ship->Id = EBuilding::TransportShip;
+                    ship->State = EBuildingState::On;
+                    ship->X += 3;
+                    buildings.Add(ship);
+                    auto quest = MakeRef<Daylik>();
+                    quest->Id = ETask::Titan;
+                    quest->State = EDaylikState::Started;
+                    quest->End = Times::After(Times::Day);
+                    quest->Tasks = {{.Count = 20}};
+                    profile.Map->EditHolding().Dayliks->Add(quest);
+                });
+        EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
+        auto social = ann.Event<PlayerSocialism>(EventCode::Socialism);
+        EXPECT_FALSE(social.TitanPart);
+        EXPECT_EQ(social.TitanBilets, 0);
+
+        const int drones = Money(ann, ECurrency::Drons);
+        EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0}), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Drons), drones - 20);
+        EXPECT_EQ(MapOf(ann)->Players.front()->Dayliks->GetDaylik(ETask::Titan)->State, EDaylikState::Completed);
+        EXPECT_TRUE(ann.Event<PlayerSocialism>(EventCode::Socialism).TitanPart);
+    }
 }
