@@ -34,6 +34,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dialogs/DialogList.h"
@@ -116,14 +117,21 @@ namespace Trelvane::Client
             PreLoadUnits();
         }
 
-        // A new base has to be looked after.
+        // A new base has to be looked after. Who comes back to it keeps what he has mended, and whose capsule is nearly
+        // lost by then gets as much as on the first day.
         void DamageNewLanding(const Building& landing)
         {
             constexpr float inTutorial = 0.85F, later = 0.4F;
+            constexpr int landingSeconds = 120;
 
             const auto* view = BuildingExt::GetView(landing);
-            if (PlayerModel::I->TerraPlayer->Reverse.IsFirst() && view && view->Person)
-                view->Person->SetHealthCoef(StoryRules::CapsuleIsHardlyDamaged() ? inTutorial : later);
+            const auto& base = *PlayerModel::I->TerraPlayer;
+            if (!base.Reverse.IsFirst() || !view || !view->Person)
+                return;
+            const float health = StoryRules::CapsuleIsHardlyDamaged() ? inTutorial : later;
+            const bool hasJustLanded = base.Counters.Begin > Times::Now - landingSeconds;
+            if (hasJustLanded || landing.HP < health)
+                view->Person->SetHealthCoef(health);
         }
     }
 
