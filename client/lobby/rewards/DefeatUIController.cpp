@@ -142,6 +142,7 @@ namespace Trelvane::Client
     {
         const auto& player = *PlayerModel::I->Player;
         const int lives = player.Currencies.GetLifes(), gifts = player.Currencies.GetMoney(ECurrency::LifeSocial);
+        hasLife_ = lives > 0;
         int essences = 0;
         for (const auto& bonus : player.Bonuses.GetAllGroup(EBonusGroup::Fial))
             essences += bonus.Count;
@@ -179,6 +180,8 @@ namespace Trelvane::Client
     {
         if (UIController::I->ActiveUI() == EScreen::LobbyUI)
             return DestroyObject();
+        if (IsChoosing() && PlayerModel::I->Player->Currencies.IsHasLife() != hasLife_)
+            OnLivesChange();
         if (Fall == EFall::Counting && timeout_ <= 0)
             DefaultRespawn(true);
         if (Fall == EFall::Counting)
@@ -188,6 +191,17 @@ namespace Trelvane::Client
             return;
         TimerText->Content = fmt::format("00:{0:02}", seconds);
         AudioCollection::PlayUIsound("timer");
+    }
+
+    // Time brings lives without a word from the server. He must not pay for one when he has it.
+    void DefeatUIController::OnLivesChange()
+    {
+        ShowChoices();
+        if (!hasLife_ || !PremiumShopController::IsOpen())
+            return;
+        auto& shop = PremiumShopController::I();
+        if (shop.Request && shop.Request->Need.Currency == ECurrency::Life)
+            shop.Leave();
     }
 
     void DefeatUIController::OnDisable()

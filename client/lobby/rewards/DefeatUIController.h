@@ -74,9 +74,11 @@ namespace Trelvane::Client
 
     private:
         void ShowChoices();
+        void OnLivesChange();
         void Ask(ERespawn id);
 
         float timeout_ = 0;
         int prevTimeout_ = -1;
+        bool hasLife_ = false; // when the choices were shown
     };
 }
