@@ -120,7 +120,11 @@ namespace Trelvane::Client
     {
         if (UIPlayController::I)
             UIPlayController::I->CloseCurrentUI();
-        else if (Map() && Map()->IsActive()) // in the hero's menu, back to where he came from
+        else if (!Map() || !Map()->IsActive()) // it has come just before the world's screen went, as into the forge
+            I->SetActive(false);
+        else if (Map()->PrevStatus == MapStatus::Off) // the same on a wide screen, where it has brought the map along
+            Map()->OnClickDestroyMap();
+        else // in the hero's menu, back to where he came from
             Map()->SwichMap();
     }
 

@@ -28,6 +28,7 @@
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/dialog/DialogRightPanelController.h"
 #include "client/quests/tree/ProgressTreeNodeController.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/ImageInformerController.h"
@@ -48,6 +49,7 @@
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/map/MicroMapController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/craft/CraftResult.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/ERarety.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -663,12 +665,40 @@ namespace Trelvane::Roads
             }));
     }
 
-    // He has forged his sword already, and each crate wants a key now.
-    TEST_P(LongTutorialRoadTest, WhoBeginsTheFirstChapterAnewComesPastTheForge)
+    // With the weapon that he has landed with, his quest there is over. The captain still greets who has fallen on the
+    // way, when the world's screen is about to go.
+    TEST_P(UprightTutorialRoadTest, WhoHasLeftTheFirstPuzzlesIsLedBackToThem)
     {
         MakeHeroAt(ELocation::T1Landing, T::T07OpenWay, {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft});
         Arrange([](Trelvane::Server::Profile& profile)
                 { profile.Player->GetCurrentCharacter()->QuestProfile->SetVar("Forge", 1); });
+        ASSERT_TRUE(PlayInWorld(
+            [](Newcomer& player)
+            {
+                AllowWords();
+                DeclineToSkip(player);
+                player.PlayUntil("the way into the forge", [] { return !UIController::IsInGame(); });
+                ServerController::Game->SendDialogAnswer("NewRecruit01", true, EMob::Capitan, std::nullopt);
+                player.AwaitServer(&TaskMapQuestControllerSingle::IsDialogShown);
+                player.Await("the board", [] { return CraftController::I && CraftController::I->Initiated; });
+                player.Look("Greeting", 2);
+                EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+                player.Press(MiddleOf(*TaskMapQuestControllerSingle::I->RightPanel->CloseButton));
+                player.Await("the lesson below it", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
+                player.Look("Lesson", 3);
+            }));
+    }
+
+    // He has forged his sword already, and each crate wants a key now.
+    TEST_P(LongTutorialRoadTest, WhoBeginsTheFirstChapterAnewComesPastTheForge)
+    {
+        MakeHeroAt(ELocation::T1Landing, T::T07OpenWay, {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft});
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->GetCurrentCharacter()->QuestProfile->SetVar("Forge", 1);
+                profile.Player->QuestReciepts["Quest0_3"] = MakeRef<CraftResult>();
+            });
         ASSERT_TRUE(PlayInWorld(
             [](Newcomer& player)
             {

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/quests/TaskMapControllerBig.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/dialog/ApostateLevelController.h"
 #include "client/quests/dialog/CongratuationWindowController.h"
 #include "client/quests/dialog/DialogReplikaController.h"
@@ -11,7 +12,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/DialogLogicExt.h"
 #include "client/ui/UIObjects.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dialogs/DialogEffect.h"
@@ -24,12 +24,7 @@ namespace Trelvane::Client
     void DialogRightPanelController::OnWake()
     {
         DialogLogicExt::I().OnEffect.Add(this, &DialogRightPanelController::OnEffect);
-        CloseButton->OnClick.Add(this,
-                                 []
-                                 {
-                                     if (UIPlayController::I)
-                                         UIPlayController::I->CloseCurrentUI();
-                                 });
+        CloseButton->OnClick.Add(this, [] { TaskMapQuestControllerSingle::Close(); });
         BackButton->OnClick.Add(this,
                                 []
                                 {

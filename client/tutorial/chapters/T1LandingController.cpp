@@ -57,6 +57,7 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/ECodex.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -381,9 +382,7 @@ namespace Trelvane::Client
             ExplainEndOfBattle(); // the last burrow ends the quest while its bugs still come
             OfferForge();
         }
-        const auto& waiting = TutorialHelper::NextHelps; // a busy moment may put it off
-        if ((IsForgeOpening || std::ranges::count(waiting, EHelp::StartCraftSword) > 0) && waitWords_.Frame())
-            Say(LocalText::Get("TutorForge"));
+        SayForgeComes();
         if (Step() < T06CraftSwordBegin)
             return;
         ClearTargets(true);
@@ -404,10 +403,31 @@ namespace Trelvane::Client
             TutorialHelper::ShowHelpDelay(HasWeapon() ? EHelp::TakeWeapon : EHelp::StartCraftSword);
     }
 
+    // A busy moment may put it off.
+    bool T1LandingController::SayForgeComes()
+    {
+        const bool isComing =
+            IsForgeOpening || std::ranges::count(TutorialHelper::NextHelps, EHelp::StartCraftSword) > 0;
+        if (isComing && waitWords_.Frame())
+            Say(LocalText::Get("TutorForge"));
+        return isComing;
+    }
+
+    // With the weapon that he has landed with, a restart ends the forge's quest before its puzzles have taught him.
+    bool T1LandingController::MustForge()
+    {
+        const auto* last = PlayerModel::I->Player->QuestReciepts.TryGet("Quest0_3");
+        return Step() < T07CaptureTerraBegin && PlayerModel::I->QuestProfile()->GetVar("Forge") > 0 && !(last && *last);
+    }
+
     void T1LandingController::UpdateCapture()
     {
         const MapPos wanted(0, 1);
         CapitanPosition->GotoHero();
+        if (MustForge())
+            TutorialHelper::ShowHelpDelay(EHelp::StartCraftSword);
+        if (SayForgeComes())
+            return;
         const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
         if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {

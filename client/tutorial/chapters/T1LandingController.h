@@ -71,6 +71,8 @@ namespace Trelvane::Client
         static void ExplainEndOfBattle();
         void UpdateCraft(const Ref<Daylik>& task);
         void OfferForge() const;
+        bool SayForgeComes(); // while it does
+        static bool MustForge();
         void UpdateCapture();
 
         // The waves: the next one comes when the last is dead and nobody explains anything.
