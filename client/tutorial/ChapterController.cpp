@@ -306,6 +306,12 @@ namespace Trelvane::Client
         ServerController::Game->SendDaylikAddCount(t, 1);
     }
 
+    void ChapterController::CountAgain(const Daylik& task)
+    {
+        if (!ServerComponentsExt::CanComplete(task) && count_.Frame())
+            CompleteTarget(task.Id);
+    }
+
     void ChapterController::ShowPathToNearestTarget()
     {
         if (!DaylikTaskInformer::ActiveTaskTarget)

@@ -85,6 +85,7 @@ namespace Trelvane::Client
         virtual void RareUpdate() {}                                       // every tick
 
         static void Ask(const char* dialog); // the server begins it
+        void CountAgain(const Daylik& task); // what was reported once may have been lost with the connection
 
         // Asked for again until the next map comes: the server takes that as a sign that he has closed it. So not while
         // it is on the screen, or has just been, or waits behind prizes.
@@ -107,6 +108,7 @@ namespace Trelvane::Client
         FrameSkiper rescue_{30};
         FrameSkiper bag_{5};
         FrameSkiper flagWords_{20};
+        FrameSkiper count_{5};
         Link<Object> skip_; // the way out of the story
         bool _isInit = false;
         bool isToldOfFlags_ = false;

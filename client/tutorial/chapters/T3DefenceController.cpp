@@ -39,6 +39,7 @@
 #include "common/quests/goals/ECodex.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 
@@ -182,10 +183,10 @@ namespace Trelvane::Client
         if (task->Id == ETask::T12Defence)
             TryAddDaylik(ETutorialCommand::T12Defence, tasks);
         else if (task->Id == ETask::T11Radar)
-            UpdateRadar();
+            UpdateRadar(*task);
     }
 
-    void T3DefenceController::UpdateRadar()
+    void T3DefenceController::UpdateRadar(const Daylik& task)
     {
         constexpr float untilSeen = 10; // where he is, and what the first words say
 
@@ -226,12 +227,22 @@ namespace Trelvane::Client
             if (Radar->IsDamaged())
             {
                 SetTarget(ETask::T11Radar, Radar->GetTransform()); // he may have left since he took its land
+                LendForRepair();
                 return ShowPrice();
             }
             CompleteTarget(ETask::T11Radar);
             return PlayerModel::TrySetTutorialStep(T11RadarEnd);
+        case T11RadarEnd: CountAgain(task); [[fallthrough]];
         default: return ClearTargets(true);
         }
+    }
+
+    // Who has spent his gold can buy what lacks with the crystals.
+    void T3DefenceController::LendForRepair()
+    {
+        const auto cost = Construction::GetRepairCost(*Radar->Building, *PlayerModel::I->Player);
+        if (!PlayerModel::I->CanBuy(cost.Currency, cost.Ammount) && !std::exchange(hasAskedForCrystals_, true))
+            ServerController::Game->SendTutorialCommand(ETutorialCommand::AddCrystallsForRadar);
     }
 
     // To be tapped.

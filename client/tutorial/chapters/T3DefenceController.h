@@ -42,7 +42,8 @@ namespace Trelvane::Client
         void AddDefenceTemplate() const;
         void AddEnergyTemplate() const;
         void GetTemplate(const char* id, const MapPos& cell) const;
-        void UpdateRadar();
+        void UpdateRadar(const Daylik& task);
+        void LendForRepair();
         void ShowPrice();
         void StartFinal();
         void KeepMageAtRadar();
@@ -50,6 +51,7 @@ namespace Trelvane::Client
         Link<Person> mage_;
         FrameSkiper lookAgain_{6};
         bool hasStoppedAtRadar_ = false;
+        bool hasAskedForCrystals_ = false;
         float landedAt_ = 0; // engine time
     };
 }

@@ -179,7 +179,7 @@ namespace Trelvane::Client
         {
         case ETask::T16Boss: return UpdateBoss(task);
         case ETask::T15Outpost: return UpdateOutpost(task);
-        case ETask::T14Refugees: return UpdateRefugees();
+        case ETask::T14Refugees: return UpdateRefugees(*task);
         default: return;
         }
     }
@@ -226,12 +226,12 @@ namespace Trelvane::Client
         Say(LocalText::Get(hasLoyal ? "TutorAllies" : "TutorLoyalists"));
     }
 
-    void T4BossController::UpdateRefugees()
+    void T4BossController::UpdateRefugees(const Daylik& task)
     {
         constexpr float near = 12;
 
         if (PlayerModel::TutorialStep() > T14RefugeesBegin)
-            return;
+            return CountAgain(task);
         if (!PlayerLinks::IsNear(RefugeesPos->Position(), near))
             return SetTarget(ETask::T14Refugees, *RefugeesPos);
         PlayerModel::TrySetTutorialStep(T14RefugeesFound);

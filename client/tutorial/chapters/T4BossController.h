@@ -48,7 +48,7 @@ namespace Trelvane::Client
         void UpdateBoss(const Ref<Daylik>& task);
         void UpdateOutpost(const Ref<Daylik>& task);
         void ExplainAllies();
-        void UpdateRefugees();
+        void UpdateRefugees(const Daylik& task);
         static bool HasUpgradedItem();
 
         FrameSkiper advice_{50};
