@@ -344,7 +344,14 @@ namespace Trelvane::Client
             Dock::DoWhen(window, 0,
                          [find, window, help]
                          {
-                             const bool canClose = window->CloseButton->IsActive() &&
+                             // He would take no second one: the ring's shade keeps all else from him.
+                             const bool canTakeMore = std::ranges::any_of(window->Items,
+                                                                          [](const auto& card) {
+                                                                              return card && card->IsActive() &&
+                                                                                     !card->IsChosen() &&
+                                                                                     card->BuyButton->CanPress();
+                                                                          });
+                             const bool canClose = window->CloseButton->IsActive() && !canTakeMore &&
                                                    find([](const VictoryPrize& prize) { return prize.IsSelected(); });
                              if (canClose)
                                  Circle(ObjectOf(window->CloseButton), help);

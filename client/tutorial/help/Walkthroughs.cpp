@@ -42,6 +42,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/ChapterController.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/tutorial/scene/AAC_Diver.h"
 #include "client/ui/Attention.h"
@@ -416,11 +417,25 @@ namespace Trelvane::Client
                 co_return TutorialHelper::ComesAgain(help);
             const auto* price = PriceAt(place);
             if (!price || IsInView(*price))
-                co_return Circle(price ? ObjectOf(price->Button) : nullptr, help);
+            {
+                Circle(price ? ObjectOf(price->Button) : nullptr, help);
+                break;
+            }
             if (PlayerLinks::PlayerOriginal->MoveState == EMoveState::AutoRun)
                 go(); // the autopilot would lead him away
             else
                 TurnViewTo(*price->Target); // he may still be on his way there
+            co_await NextFrame{};
+        }
+        const auto isRinged = [help]
+        {
+            return std::ranges::any_of(TutorialHelper::Hints<CircleHelperController>(),
+                                       [help](const auto& ring) { return ring->Help == help; });
+        };
+        while (isRinged()) // he walks on, and from beside the ruin sees its price elsewhere, if at all
+        {
+            if (const auto* price = UIImages::I ? PriceAt(place) : nullptr; price && !IsInView(*price))
+                TurnViewTo(*price->Target);
             co_await NextFrame{};
         }
     }
