@@ -84,6 +84,15 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // He pays what his client shows, and that doesn't report small changes.
+        void TakeShownHealth(Stored building, const Building& asked)
+        {
+            constexpr float unreported = 0.05F;
+
+            if (asked.HP >= 0 && std::abs(asked.HP - building->HP) <= unreported)
+                building->HP = std::min<float>(asked.HP, Building::MaxHP);
+        }
+
         // ---- its end ----
 
         void Remove(Request& request, Stored building)
@@ -124,10 +133,11 @@ namespace Trelvane::Server
             return Done;
         }
 
-        Outcome Demolish(Request& request, Stored building, const Building&)
+        Outcome Demolish(Request& request, Stored building, const Building& asked)
         {
             if (building->IsCapsuleOrFlag())
                 return Denied("this is not taken down");
+            TakeShownHealth(building, asked);
             if (!request.Player().TryBuy(building->GetDestroyGoldCost()))
                 return TooDear;
             TakeBackDrones(request, *building);
@@ -156,13 +166,9 @@ namespace Trelvane::Server
 
         Outcome Repair(Request& request, Stored building, const Building& asked)
         {
-            constexpr float unreported = 0.05F; // of health
-
             if (building->IsBuild())
                 return Failed("it is not built yet");
-            // He pays what his client shows, and that doesn't report small changes.
-            if (asked.HP >= 0 && std::abs(asked.HP - building->HP) <= unreported)
-                building->HP = std::min<float>(asked.HP, Building::MaxHP);
+            TakeShownHealth(building, asked);
             if (building->HP >= Building::MaxHP) // a second tap, or what was reported over a dead connection is lost
             {
                 SendBuilding(request, building, EBuildingComand::Repair);
