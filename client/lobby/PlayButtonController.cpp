@@ -102,7 +102,8 @@ namespace Trelvane::Client
 
     void PlayButtonController::SetState(EStage stage)
     {
-        CurStage = stage;
+        if (std::exchange(CurStage, stage) != stage)
+            StartButton->RestFor();
         Show(Sections, stage == EStage::Play); // a section would take any other stage away
         const auto& heroes = CharacterCreationController::I;
         switch (stage)

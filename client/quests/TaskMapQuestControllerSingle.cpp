@@ -215,6 +215,8 @@ namespace Trelvane::Client
         NextDialogButton->SetActive(one);
         LeftDialogButton->SetActive(!one);
         RightDialogButton->SetActive(!one);
+        for (const auto& button : {NextDialogButton, LeftDialogButton, RightDialogButton})
+            button->RestFor(); // the next words have come above the same buttons
         ShowAsNextStep(*NextDialogButton, true);
         ShowAsNextStep(*LeftDialogButton, false);
         LeftReward->Hide();

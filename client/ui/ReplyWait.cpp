@@ -55,7 +55,10 @@ namespace Trelvane::Client
         {
             const auto isOfSame = [&wait](const Wait& other) { return other.Button.Get() == wait.Button.Get(); };
             if (wait.Button && std::ranges::none_of(waits_, isOfSame))
+            {
                 wait.Button->SetWaiting(false);
+                wait.Button->RestFor(); // the answer may have changed what it does
+            }
         }
         for (const auto& wait : over)
             if (self && wait.Then)

@@ -32,6 +32,9 @@ namespace Trelvane::Platform
         static constexpr float DragStart = 3; // pixels
         static float TapRoom();               // the same where a tap may be meant: no finger keeps still
 
+        // Seconds. Many tap twice: within them a second tap means what the first has hit.
+        static constexpr float DoubleTap = 0.45f;
+
         Input();
         ~Input();
         Input(const Input&) = delete;

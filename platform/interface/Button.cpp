@@ -18,7 +18,7 @@ namespace Trelvane::Platform
 
     void Button::RestFor(float seconds)
     {
-        restsUntil_ = Clock::UnscaledSeconds() + seconds;
+        restsUntil_ = std::max(restsUntil_, Clock::UnscaledSeconds() + seconds);
     }
 
     void Button::OnPointerDown(const PointerEvent& event)

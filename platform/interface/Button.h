@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/Input.h"
 #include "platform/interface/Control.h"
 
 namespace Trelvane::Platform
@@ -25,16 +26,16 @@ namespace Trelvane::Platform
         void SetWaiting(bool isWaiting);
 
         // For so long it takes no clicks, and looks as ever: it comes under a finger that may mean what was there
-        // before.
-        void RestFor(float seconds);
+        // before, or means something new from now on.
+        void RestFor(float seconds = Input::DoubleTap);
+
+        bool TakesClicks() const; // neither waits nor rests
 
         void OnPointerDown(const PointerEvent& event) override;
         void OnPointerClick(const PointerEvent& event) override;
         void OnFrame() override;
 
     private:
-        bool TakesClicks() const;
-
         Link<Object> waitingRing_;
         float nextRepeat_ = 0;
         float restsUntil_ = 0;

@@ -2,6 +2,7 @@
 
 #include "platform/files/EngineLog.h"
 #include "platform/interface/Interface.h"
+#include "platform/time/Clock.h"
 
 namespace Trelvane::Platform
 {
@@ -113,9 +114,31 @@ namespace Trelvane::Platform
         Call(now, &IPressHandler::OnPointerEnter, pointer.Event);
     }
 
+    // A neighbour of what was tapped may follow at once.
+    bool Pointers::IsForWhatWasThere(const PointerEvent& press) const
+    {
+        if (Clock::UnscaledSeconds() - last_.Seconds >= Input::DoubleTap ||
+            Vector2::Distance(last_.Place, press.Position) > 3 * Input::TapRoom())
+            return false;
+        const auto isAnother = [this](Object* over)
+        {
+            auto* answering = FindAnswering<IPressHandler>(over);
+            const auto* hit = answering ? answering : over;
+            return last_.WasOnWidget ? !hit || hit != last_.Hit : hit != nullptr;
+        };
+        const auto* now = interface_.At(last_.Place);
+        return isAnother(press.Over.Get()) && isAnother(now ? &now->GetObject() : nullptr);
+    }
+
     void Pointers::Press(Pointer& pointer)
     {
         pointer.IsDown = true;
+        if (IsForWhatWasThere(pointer.Event))
+        {
+            pointer.IsOnWidget = true; // nor is it for the world
+            pointer.CanClick = pointer.IsDragging = false;
+            return;
+        }
         pointer.IsOnWidget = pointer.Event.Over;
         pointer.CanClick = true;
         pointer.IsDragging = false;
@@ -161,6 +184,10 @@ namespace Trelvane::Platform
         {
             auto* pressed = event.Pressed.Get();
             const bool isClick = pressed && pressed == FindAnswering<IPressHandler>(event.Over);
+            const bool hasSlipped = wasDragging && Vector2::Distance(event.Start, event.Position) > Input::TapRoom();
+            if ((isClick || !pressed) && !hasSlipped)
+                last_ = {Clock::UnscaledSeconds(), event.Position, pressed ? event.Pressed : event.Over,
+                         pointer.IsOnWidget};
             Call(pressed, &IPressHandler::OnPointerUp, event);
             if (isClick)
                 Call(event.Pressed.Get(), &IPressHandler::OnPointerClick, event);

@@ -9,7 +9,8 @@ namespace Trelvane::Platform
 {
     class Interface;
 
-    // Finds the widgets that a pointer means, and calls their handlers.
+    // Finds the widgets that a pointer means, and calls their handlers. A press soon after a tap at the same place does
+    // nothing when something else has come there meanwhile: it was meant for what is gone.
     class Pointers
     {
     public:
@@ -41,8 +42,18 @@ namespace Trelvane::Platform
         void Press(Pointer& pointer);
         void Drag(Pointer& pointer);
         void LetGo(Pointer& pointer);
+        bool IsForWhatWasThere(const PointerEvent& press) const;
+
+        struct Tap
+        {
+            float Seconds = -Input::DoubleTap;
+            Vector2 Place;
+            Link<Object> Hit;
+            bool WasOnWidget = false;
+        };
 
         const Interface& interface_;
         std::vector<Pointer> pointers_;
+        Tap last_; // of any finger, as a double tap may be one of two
     };
 }

@@ -60,6 +60,7 @@ namespace Trelvane::Roads
                       "able TransportShip",                 // the ghost's log
                       "Destroy TransportShip"})
                     AllowError(words);
+                player_.IsHasty = true;
                 random_.Seed(static_cast<uint64_t>(seed));
                 Util::Rnd.Seed(static_cast<uint64_t>(seed));
             }

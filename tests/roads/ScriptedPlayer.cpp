@@ -238,7 +238,7 @@ namespace Trelvane::Roads
     {
         const auto* control = object.GetComponentAbove<Control>();
         const auto* button = dynamic_cast<const Button*>(control);
-        if (!control || !control->CanPress() || (button && button->IsWaiting()))
+        if (!control || !control->CanPress() || (button && !button->TakesClicks()))
             return std::nullopt;
         const auto place = MiddleOf(*object.GetComponent<Rectangle>());
         const auto* touched = IsOnScreen(place) ? game_->Interface.At(place) : nullptr;
@@ -267,10 +267,28 @@ namespace Trelvane::Roads
 
     // ---- pointer and keys ----
 
+    void ScriptedPlayer::AwaitNewTap(Vector2 place)
+    {
+        constexpr float far = 5; // times the room of a tap
+        const auto isSecond = [&]
+        {
+            const auto* now = game_->Interface.At(place);
+            const bool isLand = now && now == tappedOn_ && !now->GetComponentAbove<Button>(); // always means the same
+            return !isLand && Vector2::Distance(place, tapped_) < far * Input::TapRoom() &&
+                   Clock::UnscaledSeconds() - tappedAt_ < Input::DoubleTap + FrameSeconds;
+        };
+        while (!IsHasty && isSecond())
+            Wait(FrameSeconds);
+        tappedOn_ = game_->Interface.At(place);
+    }
+
     void ScriptedPlayer::Press(Vector2 place)
     {
+        AwaitNewTap(place);
         for (const auto kind : {EKind::PointerDown, EKind::PointerUp})
             game_->Input.Add({.Kind = kind, .Position = place});
+        tapped_ = place;
+        tappedAt_ = Clock::UnscaledSeconds();
     }
 
     // He aims at what stands still.
@@ -304,7 +322,9 @@ namespace Trelvane::Roads
         Wait(1);
         const auto place = PlaceToTap(widget).value();
         Press(place);
+        const bool wasHasty = std::exchange(IsHasty, true);
         Press(place);
+        IsHasty = wasHasty;
         Frame();
     }
 
@@ -315,10 +335,13 @@ namespace Trelvane::Roads
 
     void ScriptedPlayer::Hold(Vector2 place, float seconds)
     {
+        AwaitNewTap(place);
         game_->Input.Add({.Kind = EKind::PointerDown, .Position = place});
         Frame();
         Wait(seconds);
         game_->Input.Add({.Kind = EKind::PointerUp, .Position = place});
+        tapped_ = place;
+        tappedAt_ = Clock::UnscaledSeconds();
         Frame();
     }
 
@@ -331,6 +354,7 @@ namespace Trelvane::Roads
 
     void ScriptedPlayer::Drag(Vector2 from, Vector2 way)
     {
+        AwaitNewTap(from);
         for (const auto& [kind, place] : {std::pair{EKind::PointerDown, from},
                                           {EKind::PointerMove, from + way / 2},
                                           {EKind::PointerMove, from + way},

@@ -36,6 +36,9 @@ namespace Trelvane::Roads
         void AwaitServer(const std::function<bool()>& test);
         void Wait(float seconds);
 
+        // Else he leaves the time between two taps at one place that makes the second a new one.
+        bool IsHasty = false;
+
         // As soon as it can be pressed, and nothing lies over it.
         void Tap(const std::string& widget);
         void TapTwice(const std::string& widget); // as a nervous finger does
@@ -75,6 +78,7 @@ namespace Trelvane::Roads
         std::vector<Platform::Object*> Find(const std::string& widget) const;
         std::optional<Platform::Vector2> PlaceToTap(const std::string& widget) const;
         std::optional<Platform::Vector2> PlaceToTap(const Platform::Object& object) const;
+        void AwaitNewTap(Platform::Vector2 place);
         void Key(Platform::EKey key, bool isDown);
         void CheckText(const Platform::Text& text, const std::string& page) const;
         void ListWhatIsHardToRead(const std::string& page, const std::string& list);
@@ -102,5 +106,8 @@ namespace Trelvane::Roads
         std::string pictures_;
         int picturesKept_ = 0;
         bool isServerSilent_ = false;
+        Platform::Vector2 tapped_; // the last place
+        Platform::Link<Platform::Graphic> tappedOn_;
+        float tappedAt_ = -1;
     };
 }

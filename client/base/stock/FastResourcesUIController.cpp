@@ -3,6 +3,7 @@
 #include "client/base/info/OrdersSelection.h"
 #include "client/base/stock/Stock.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/EMeltType.h"
@@ -113,12 +114,13 @@ namespace Trelvane::Client
     {
         UpButton->IsInteractable = id != 0 && Owner().Bonuses.Count(bonus) > 0;
         BonusImage->Sprite = ImageExt::GetSprite(bonus);
-        OnOneClick(*UpButton,
-                   [this, bonus, id]
-                   {
-                       UIPlayController::I->DoUskor(bonus, id, nullptr, true);
-                       UIImages::ShowUIAnimationGexaedr(GetTransform().Position().XY());
-                   });
+        Ui::SetOnClick(*UpButton,
+                       [this, bonus, id]
+                       {
+                           ReplyWait::During(*UpButton, OperationCode::UseBonus,
+                                             [=] { UIPlayController::I->DoUskor(bonus, id, nullptr, true); });
+                           UIImages::ShowUIAnimationGexaedr(GetTransform().Position().XY());
+                       });
     }
 
     void Row::ShowNextForm(bool isShown, EMeltType kind, int id, int form)

@@ -172,7 +172,8 @@ namespace Trelvane::Client
 
     void UIImages::FlyMany(const Picture& sprite, int add)
     {
-        Run(FlyChunks(sprite, add));
+        if (IsActive()) // under a window nobody would see them
+            Run(FlyChunks(sprite, add));
     }
 
     Routine UIImages::FlyChunks(Picture sprite, int add)

@@ -64,6 +64,7 @@ namespace Trelvane::Client
         const auto stored = ServerController::GetLogin();
         Panel()->Login->SetContent("iva@trelvane.ru");
         Panel()->Password->SetContent("wrong");
+        Loop.RunFor(0.5f);
         Logins.clear();
         Start().StartButton->Click();
         Loop.RunFor(0.2f);
@@ -75,7 +76,7 @@ namespace Trelvane::Client
 
         Refusal = 0;
         Panel()->Password->SetContent("right");
-        Loop.RunFor(0.2f);
+        Loop.RunFor(0.5f);
         Start().StartButton->Click();
         ASSERT_TRUE(UntilView(EView::Play));
         EXPECT_THAT(Logins, ElementsAre("iva@trelvane.ru wrong", "iva@trelvane.ru right"));
@@ -109,7 +110,7 @@ namespace Trelvane::Client
             Panel()->PressLogIn();
             Panel()->Login->SetContent(sister);
             Panel()->Password->SetContent("hers");
-            Loop.RunFor(0.2f);
+            Loop.RunFor(0.5f);
             Start().StartButton->Click();
             ASSERT_TRUE(Until([&] { return ServerController::GetLogin() == sister; }));
             ASSERT_TRUE(UntilView(EView::Play));
@@ -136,12 +137,13 @@ namespace Trelvane::Client
         Panel()->ShowRegWindow();
         Panel()->Login->SetContent("iva@trelvane.ru");
         Panel()->Password->SetContent("12345");
+        Loop.RunFor(0.5f);
         Start().StartButton->Click();
         ASSERT_TRUE(Until([&] { return sent() == 1; }));
         EXPECT_TRUE(Start().StartButton->IsWaiting());
         Server_->Disconnect(Server_->Last);
         ASSERT_TRUE(Until([] { return !Start().StartButton->IsWaiting(); }));
-        Loop.RunFor(0.2f); // a double tap counts once
+        Loop.RunFor(0.5f); // a double tap counts once
         Start().StartButton->Click();
         EXPECT_TRUE(Until([&] { return sent() == 2; }));
     }

@@ -49,6 +49,25 @@ namespace Trelvane::Client
         EXPECT_EQ(ended, "first second ");
     }
 
+    TEST(ReplyWaitTest, AButtonRestsAfterTheReplyAsItMayDoSomethingElseNow)
+    {
+        FrameLoop loop(0.1f);
+        const auto game = MakeRef<AnsweringClient>();
+        ServerController::Game = game;
+        auto& button = Object::Create().AddComponent<Button>();
+        int clicks = 0;
+        button.OnClick.Add([&] { ++clicks; });
+
+        ReplyWait::During(button, OperationCode::MarketBuy, [&] { game->Send(OperationCode::MarketBuy); });
+        loop.RunFor(0.3f);
+        game->Answer(OperationCode::MarketBuy);
+        button.Click();
+        EXPECT_EQ(clicks, 0);
+        loop.RunFor(0.5f);
+        button.Click();
+        EXPECT_EQ(clicks, 1);
+    }
+
     TEST(ReplyWaitTest, AWindowThatWaitsForSeveralRepliesHearsOfEach)
     {
         constexpr auto Code = OperationCode::GetProgressTree;

@@ -50,11 +50,13 @@ namespace Trelvane::Platform
         EXPECT_THAT(Taken(), ElementsAre("high down", "high up", "high click"));
 
         image.TakesTouches = false;
+        Rest();
         Tap({50, 0});
         EXPECT_THAT(Taken(), ElementsAre("high exit", "low down", "low up", "low click"));
 
         image.TakesTouches = true;
         image.SetEnabled(false);
+        Rest();
         Tap({50, 0});
         EXPECT_THAT(Taken(), ElementsAre("low down", "low up", "low click"));
     }
@@ -70,6 +72,7 @@ namespace Trelvane::Platform
         Tap({0, 0});
         EXPECT_THAT(Taken(), ElementsAre("first down", "first up", "first click"));
         other.Order = 1;
+        Rest();
         Tap({0, 0});
         EXPECT_THAT(Taken(), ElementsAre("first exit", "second down", "second up", "second click"));
     }
@@ -149,14 +152,55 @@ namespace Trelvane::Platform
         // A quick tap is over within a frame, and what it was for may be gone by then.
         for (const int pointer : {InputEvent::Mouse, 1})
         {
+            Rest();
             auto& sign = Heard(Top, "sign", {200, 0}, {100, 100});
             sign.Click.Add([&](const PointerEvent&) { sign.GetObject().DestroyNow(); });
             Keys.Add({.Kind = InputEvent::EKind::PointerDown, .Pointer = pointer, .Position = {700, 250}});
             Play(InputEvent::EKind::PointerUp, {200, 0}, pointer);
             EXPECT_TRUE(wasOnInterface.back()) << pointer;
         }
+        Rest();
         Tap({200, 0});
         EXPECT_FALSE(wasOnInterface.back());
+    }
+
+    TEST_F(PointersTest, AQuickSecondTapIsOnlyForWhatTheFirstHasHit)
+    {
+        std::vector<bool> wasForWorld;
+        Input::OnDown().Add([&](const Touch& touch) { wasForWorld.push_back(!touch.WasOnInterface); });
+        auto& below = Heard(Top, "below", {0, 0}, {100, 100});
+        auto& above = Heard(Top, "above", {0, 0}, {100, 100});
+        above.Click.Add([&](const PointerEvent&) { above.SetActive(false); });
+        Tap({0, 0});
+        Frame(4);
+        Taken();
+        Tap({10, 0}); // no finger hits the same pixel twice
+        EXPECT_THAT(Taken(), IsEmpty());
+        Frame(3);
+        Tap({0, 0}); // he taps on, and means what is there now
+        EXPECT_THAT(Taken(), ElementsAre("below down", "below up", "below click"));
+        Tap({0, 0}); // it has stayed
+        EXPECT_THAT(Taken(), ElementsAre("below down", "below up", "below click"));
+
+        below.SetActive(false);
+        Tap({0, 0});
+        EXPECT_FALSE(wasForWorld.back());
+        Rest();
+        Tap({0, 0});
+        EXPECT_TRUE(wasForWorld.back());
+        below.SetActive(true); // it comes by itself, where he taps the world
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), IsEmpty());
+    }
+
+    TEST_F(PointersTest, NeighboursMayBeTappedAsFastAsHeCan)
+    {
+        Heard(Top, "less", {-50, 0}, {100, 100});
+        Heard(Top, "more", {50, 0}, {100, 100});
+        Tap({-5, 0});
+        Taken();
+        Tap({5, 0});
+        EXPECT_THAT(Taken(), ElementsAre("less exit", "more down", "more up", "more click"));
     }
 
     TEST_F(PointersTest, WhatIsDraggedCanBeDropped)

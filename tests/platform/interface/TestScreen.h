@@ -49,6 +49,7 @@ namespace Trelvane::Platform
             Press(at);
             LetGo(at);
         }
+        void Rest() { Frame(10); } // the next tap is no second one
         void Write(const std::string& text) { Keys.Add({.Kind = InputEvent::EKind::Text, .Text = text}); }
         void Hit(EKey key)
         {
