@@ -85,8 +85,8 @@ namespace Trelvane::Roads
 
                 TakeSavedBoard(player);
                 player.Look("PutAside");
-                player.Tap("#ElementSlot2");
-                player.Look("PriceOfRemoval");
+                player.TapTwice("#ElementSlot2");
+                player.Look("PriceOfRemoval"); // which he has not read yet
                 player.Tap("#ElementSlot2");
                 player.Await("an empty slot", [] { return s_UIPreCraft::I->ChooseRecept->ElementsList.size() == 1; });
                 player.Tap("#ElementSlot2");

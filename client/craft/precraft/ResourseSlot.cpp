@@ -70,6 +70,7 @@ namespace Trelvane::Client
         krest->SetActive(false);
         price->Content = fmt::format("{0}{1}", Icons::Coins, gold);
         price->SetActive(true);
+        GetComponent<Button>()->RestFor(); // nobody has read it before the second of two quick taps
     }
 
     void ResourseSlot::OpenList() const

@@ -8,6 +8,7 @@
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -38,6 +39,14 @@ namespace Trelvane::Client
             if (!held)
                 held = MakeRef<ArtBonuses>();
             return *held;
+        }
+
+        // A request names an artefact by its place, and another one stands there as soon as the server has answered.
+        bool IsBarChanging()
+        {
+            using enum OperationCode;
+            return std::ranges::any_of(std::array{ArtBonusRemove, ArtBonusCombine, ArtToLoot},
+                                       &RequestCounts::IsAwaited);
         }
 
         std::vector<ArtBonus> offered; // for the loot, until one of them is chosen, on whatever screen he was meanwhile
@@ -100,6 +109,8 @@ namespace Trelvane::Client
 
     void ArtBonusesController::Select(int index)
     {
+        if (IsBarChanging())
+            return;
         auto& view = *Bonuses.Instances.at(static_cast<size_t>(index));
         const auto info = TextLocalExt::LoadInfo(view.Shown);
         PlayerLinks::ShowReplicaSystem(info.Name + ": " + info.Description);
@@ -114,6 +125,8 @@ namespace Trelvane::Client
         SceneComponentsExt::AddListener(*removeButton_,
                                         [this, index]
                                         {
+                                            if (IsBarChanging())
+                                                return;
                                             ServerController::Game->SendArtBonusRemove(index);
                                             ReplyWait::Begin(*removeButton_, OperationCode::ArtBonusRemove);
                                         });
@@ -192,8 +205,8 @@ namespace Trelvane::Client
             SceneComponentsExt::AddListener(*lootButtons_.back(),
                                             [this, index]
                                             {
-                                                if (lootButtons_.empty())
-                                                    return; // a second tap in the same frame
+                                                if (lootButtons_.empty() || IsBarChanging())
+                                                    return; // the first: a second tap in the same frame
                                                 ServerController::Game->SendArtToLoot(index);
                                                 offered.clear();
                                                 RemoveLootButtons();

@@ -5,6 +5,8 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/operations/encounter/OperationCommandsController.h"
+#include "client/operations/encounter/OperationEncounterImageController.h"
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -49,14 +51,17 @@ namespace Trelvane::Client
             user->Party->SetTargetByCommander(path.Next);
         UIObjects::EncounterInfo()->ShowOperationParties();
         ReplyWait::Begin(*Button, OperationCode::OperationCommand,
-                         [this, operation, user, path, before](bool isDone)
+                         [this, operation, user, before](bool isDone)
                          {
-                             if (isDone || ServerController::Game->State() == Network::EClientState::Disconnected)
-                                 return;
-                             user->Party = before;
-                             if (shown_ == user)
-                                 ShowOffer(*operation, *user, path);
-                             UIObjects::EncounterInfo()->ShowOperationParties();
+                             auto& window = *UIObjects::EncounterInfo();
+                             if (!isDone && ServerController::Game->State() != Network::EClientState::Disconnected)
+                             {
+                                 user->Party = before;
+                                 window.ShowOperationParties();
+                             }
+                             Button->RestFor(1); // it may offer to take the order back by now, for another price
+                             if (const auto& orders = window.Encounter->Commands; orders->IsActive() && shown_ == user)
+                                 orders->Show(operation, user);
                          });
     }
 

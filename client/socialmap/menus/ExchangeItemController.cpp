@@ -29,6 +29,9 @@ namespace Trelvane::Client
 
     namespace
     {
+        // Seconds for a button that was tapped: with the server's answer the next offer moves up under the same finger.
+        constexpr float Rest = 1;
+
         bool IsUnitsOrMoney(const AnyItem& item)
         {
             return item.Type == EVictoryPrizeType::Mob || item.Type == EVictoryPrizeType::Currency;
@@ -72,9 +75,13 @@ namespace Trelvane::Client
         Button->OnClick.Clear();
         TextTo->Content = std::to_string(exchange->To->Count);
         if (isOwn)
-            SceneComponentsExt::SetOnClick(
-                *ButtonClose, [exchange, playerId]
-                { Send(playerId, exchange, ESocialExchangeCommand::Cancel, EBiom::None, nullptr); });
+            SceneComponentsExt::SetOnClick(*ButtonClose,
+                                           [this, exchange, playerId]
+                                           {
+                                               ButtonClose->RestFor(Rest);
+                                               Send(playerId, exchange, ESocialExchangeCommand::Cancel, EBiom::None,
+                                                    nullptr);
+                                           });
         else if (!isTaken)
         {
             const auto& collections = PlayerModel::I->Player->Collections.Collections;
@@ -82,8 +89,9 @@ namespace Trelvane::Client
                 if (AnyItem(held.Id, held.Count).IsEqual(*exchange->To))
                     TextTo->Content = fmt::format("{}/{}", held.Count, exchange->To->Count);
             SceneComponentsExt::SetOnClick(*Button,
-                                           [exchange, playerId]
+                                           [this, exchange, playerId]
                                            {
+                                               Button->RestFor(Rest);
                                                Send(playerId, exchange, ESocialExchangeCommand::Exchange, EBiom::None,
                                                     nullptr);
                                                SocialMapUIController::I->ExpectTrade(*exchange->From, *exchange->To);
@@ -102,10 +110,11 @@ namespace Trelvane::Client
             return;
         CountGold->Content = std::to_string(price);
         SceneComponentsExt::SetOnClick(*ButtonGold,
-                                       [exchange, playerId, price]
+                                       [this, exchange, playerId, price]
                                        {
                                            if (PlayerModel::I->GetMoney(ECurrency::Gold) < price)
                                                return SocialMapUIController::I->TellFor(LocalText::Get("SocialTooFew"));
+                                           ButtonGold->RestFor(Rest);
                                            const auto gold = MakeRef<AnyItem>(ECurrency::Gold, price);
                                            Send(playerId, exchange, ESocialExchangeCommand::ExchangeGold, EBiom::None,
                                                 gold);
@@ -148,10 +157,11 @@ namespace Trelvane::Client
         ButtonGold->SetActive(false);
         Button->IsInteractable = !isTaken && (countL > 0 || !MainConstants::IsLockEnabled);
         SceneComponentsExt::SetOnClick(*Button,
-                                       [exchange, command, biom]
+                                       [this, exchange, command, biom]
                                        {
                                            if (PlayerModel::Params.GetCount(*exchange->To) < exchange->To->Count)
                                                return SocialMapUIController::I->TellFor(LocalText::Get("SocialTooFew"));
+                                           Button->RestFor(Rest);
                                            Send(PlayerModel::Id(), exchange, command, biom, nullptr);
                                            SocialMapUIController::I->ExpectTrade(*exchange->From, *exchange->To);
                                        });

@@ -62,6 +62,7 @@ namespace Trelvane::Client
                 {
                     view->LastUseTime = Times::Now;
                     view->Click = true;
+                    view->Button->RestFor(1); // each tap is a present, and paid
                     ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack, ESocialMapGiftCommand::CreateGift);
                     ReplyWait::Begin(*this, OperationCode::SocialGift);
                     Show(*to, count);
@@ -82,8 +83,9 @@ namespace Trelvane::Client
         Buttons.ShowAll(packs, *ButtonsPrefab, *ButtonsRoot,
                         [&](const Pack& pack, ImageInformerController& view)
                         {
-                            const auto send = [this, pack, operation, party]
+                            const auto send = [this, pack, operation, party, view = Link(&view)]
                             {
+                                view->Button->RestFor(1);
                                 ServerController::Game->SendOperationCommandToPlayer(
                                     *operation, EOperationCommand::Gift, party->PlayerId, ToNumber(pack->PacksName));
                                 ReplyWait::Begin(*this, OperationCode::OperationCommand);

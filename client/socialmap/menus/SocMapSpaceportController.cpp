@@ -242,6 +242,7 @@ namespace Trelvane::Client
     void SocMapSpaceportController::LevelUpSpaceport(ECommand command)
     {
         const auto& thing = biomData->building;
+        LevelUp->RestFor(1); // the answer may turn a cheap repair into a dear new level
         Send(thing, command);
         UIImages::ShowUIAnimationGexaedr(Input::PointerPosition());
         switch (thing->TypeBuilding)

@@ -2,6 +2,10 @@
 
 #include "client/ClientFixture.h"
 #include "client/core/server/RequestCounts.h"
+#include "client/operations/encounter/OperationCommandsController.h"
+#include "client/operations/encounter/OperationEncounterImageController.h"
+#include "client/operations/encounter/OperationEncounterInfoController.h"
+#include "client/ui/UIObjects.h"
 #include "common/operations/Operation.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPoint.h"
@@ -10,7 +14,6 @@
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/protocol/results/PartyUserResult.h"
-#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
@@ -27,8 +30,13 @@ namespace Trelvane::Client
         user->Party = MakeRef<OperationParty>();
         user->Party->Prev = user->Party->Next = user->Party->Target = 1;
         const auto& path = operation->GetEncounterPoint(1).Paths.front();
-        auto& order = *Clone(&Templates::Get<OperationCommandController>("UI/Operations/Order"));
-        order.Show(operation, user, path);
+        auto& window = *UIObjects::EncounterInfo();
+        window.SetActive(true);
+        window.Encounter->ShowCommands(operation, user);
+        const auto& orders = window.Encounter->Commands->Buttons.Instances;
+        ASSERT_GT(orders.size(), 1);
+        auto& order = *orders.front();
+        const auto free = orders.back()->InfoText->Content;
 
         for (const bool isTaken : {false, true})
         {
@@ -39,6 +47,7 @@ namespace Trelvane::Client
             Game().OnReply(OperationCode::OperationCommand, isTaken);
             EXPECT_EQ(user->Party->Target, isTaken ? path.Next : 1);
             EXPECT_EQ(order.Button->IsInteractable, !isTaken) << "he may try it again";
+            EXPECT_EQ(orders.back()->InfoText->Content == free, !isTaken) << "the other orders cost something else now";
         }
     }
 }
