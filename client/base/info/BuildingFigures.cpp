@@ -392,10 +392,11 @@ namespace Trelvane::Client
         if (held < 1)
             return;
         Show(fmt::format("X{0}", held), ImageExt::GetSprite(EBonus::DaylikXpBuilding),
-             [b]
-             {
-                 ServerController::Game->SendUseBonus(EBonus::DaylikXpBuilding, b->GetTerraPos().GetIntIdFromPos());
-                 UIImages::ShowUIAnimationGexaedr(InputManager::PointerPosition);
-             });
+             UseAndWait(
+                 [b]
+                 {
+                     ServerController::Game->SendUseBonus(EBonus::DaylikXpBuilding, b->GetTerraPos().GetIntIdFromPos());
+                     UIImages::ShowUIAnimationGexaedr(InputManager::PointerPosition);
+                 }));
     }
 }

@@ -173,8 +173,11 @@ namespace Trelvane::Client
 
     Panel::Item& Panel::Show(const std::string& val, Color color, const Ref<Sprite>& sprite, Action onClick)
     {
+        const bool isNew = std::ssize(Images) == ImagesCount;
         AddImages(++ImagesCount);
         auto& item = *Images[static_cast<size_t>(ImagesCount - 1)];
+        if (!isNew && item.InfoImage->Sprite != sprite)
+            item.Button->RestFor(); // what was tapped here is done, and the next deed has moved up
         const auto words = onClick ? Colors::TRYellow : Color::White;
         item.Show(val, sprite, words, onClick ? Lifetime(this).Guard(std::move(onClick)) : nullptr);
         item.InfoImage->Color = color;
@@ -231,6 +234,12 @@ namespace Trelvane::Client
         };
     }
 
+    Panel::Action Panel::UseAndWait(Action use)
+    {
+        return [this, index = static_cast<size_t>(ImagesCount), use = std::move(use)]
+        { ReplyWait::During(*Images[index]->Button, OperationCode::UseBonus, use); };
+    }
+
     // ---- what waits on the building ----
 
     void Panel::ShowButtons()
@@ -260,7 +269,7 @@ namespace Trelvane::Client
     {
         const auto hurry = [b] { ServerController::Game->SendBuildingComand(b, EBuildingComand::UpgradeSpeedup); };
         Show(Times::ToTimeStringHS(Building->GetUpgradeTime()), EPicType::Uskor,
-             [hurry] { UIPlayController::I->DoUskor(EBonus::UskorUp, hurry, true); });
+             UseAndWait([hurry] { UIPlayController::I->DoUskor(EBonus::UskorUp, hurry, true); }));
     }
 
     void Panel::ShowRepair(Model b, const Player& p)

@@ -67,6 +67,7 @@ namespace Trelvane::Client
         void Show(float val, bool isUpped, EPicType pic, bool procent);
         Action SendAndClose(Model b, EBuildingComand comand);
         Action SendAndWait(Model b, EBuildingComand comand); // for the item that is shown next
+        Action UseAndWait(Action use);                       // so, too, for one that uses a bonus
 
         void ShowButtons();
         void ShowUpgrade(Model b);

@@ -5,6 +5,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioManager.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
@@ -298,6 +299,7 @@ namespace Trelvane::Client
                        [this, bonus]
                        {
                            Game().SendUseBonus(bonus, id_);
+                           ReplyWait::Begin(*UseBonusXpButton, OperationCode::UseBonus);
                            UIImages::ShowUIAnimationGexaedr(UseBonusXpButton->GetTransform().Position().XY());
                        });
     }

@@ -2,6 +2,7 @@
 
 #include "client/base/stock/Stock.h"
 #include "client/toolkit/LockExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "client/ui/world/UIPlayController.h"
 
@@ -46,7 +47,11 @@ namespace Trelvane::Client
         Level->Content = TextResource::LVL + std::to_string(unit.Lvl);
         ButtonUskor->SetActive(ahead == 0 && unit.Lvl < needed && unit.Form < Forms - 1);
         Ui::SetOnClick(*ButtonUskor,
-                       [bonus = unit.Hurry, id = unit.Id] { UIPlayController::I->DoUskor(bonus, id, nullptr, true); });
+                       [this, bonus = unit.Hurry, id = unit.Id]
+                       {
+                           ReplyWait::During(*ButtonUskor, OperationCode::UseBonus,
+                                             [=] { UIPlayController::I->DoUskor(bonus, id, nullptr, true); });
+                       });
         Ui::SetOnClick(*ButtonUnlock, [kind = unit.Kind, id = unit.Id] { Game().SendSelectNextForm(kind, id, 0); });
     }
 

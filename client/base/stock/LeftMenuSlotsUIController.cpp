@@ -4,6 +4,7 @@
 #include "client/base/stock/ElementsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/core/server/RequestCounts.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 
 namespace Trelvane::Client
@@ -98,7 +99,9 @@ namespace Trelvane::Client
     void LeftSlotController::UskorClick()
     {
         if (_slot->HasOrder())
-            UIPlayController::I->DoUskor(EBonus::UskorDelivery, _slot->Order->Slot, nullptr, true);
+            ReplyWait::During(
+                *UskorButton, OperationCode::UseBonus,
+                [this] { UIPlayController::I->DoUskor(EBonus::UskorDelivery, _slot->Order->Slot, nullptr, true); });
     }
 
     void LeftMenuSlotsUIController::Show(Object& root)

@@ -4,6 +4,7 @@
 #include "client/base/stock/LeftMenuSlotsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/toolkit/LockExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/widgets/TextButtonController.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/progress/LeagueData.h"
@@ -180,7 +181,11 @@ namespace Trelvane::Client
                                  cell.GiveToSimulText->Content = TextResource::Активировать;
                                  cell.GiveToSimulButton->SetActive(bonus.Count > 0 && hasRoom);
                                  Ui::SetOnClick(*cell.GiveToSimulButton,
-                                                [id = bonus.Id] { Game().SendArtBonusActivate(id); });
+                                                [id = bonus.Id, button = cell.GiveToSimulButton.Get()]
+                                                {
+                                                    Game().SendArtBonusActivate(id);
+                                                    ReplyWait::Begin(*button, OperationCode::ArtBonusActivate);
+                                                });
                              });
         Nothing->SetActive(held.empty());
         collections_.AddFake(held.size() + row - held.size() % row,

@@ -8,6 +8,7 @@
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
@@ -53,14 +54,17 @@ namespace Trelvane::Client
         ProgressImage->FillAmount = static_cast<float>(research.Count) / static_cast<float>(need);
         ProgressText->Content = isLast ? std::to_string(research.Count) : fmt::format("{0}/{1}", research.Count, need);
         UskorButton->SetActive(!isLast && research.Count < need);
-        SceneComponentsExt::SetOnClick(*UskorButton,
-                                       [id = ToNumber(_buildingType->Id), isNextUnlocked]
-                                       {
-                                           if (isNextUnlocked)
-                                               UIPlayController::I->DoUskor(EBonus::UskorXpBuilding, id, nullptr, true);
-                                           else // he would pay for a form that stays locked
-                                               PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseFormLocked"));
-                                       });
+        SceneComponentsExt::SetOnClick(
+            *UskorButton,
+            [this, id = ToNumber(_buildingType->Id), isNextUnlocked]
+            {
+                if (isNextUnlocked)
+                    ReplyWait::During(*UskorButton, OperationCode::UseBonus,
+                                      [id]
+                                      { UIPlayController::I->DoUskor(EBonus::UskorXpBuilding, id, nullptr, true); });
+                else // he would pay for a form that stays locked
+                    PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseFormLocked"));
+            });
     }
 
     void BuildingProgressImageController::OnBuildingButtonClick()

@@ -17,6 +17,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
@@ -207,7 +208,12 @@ namespace Trelvane::Client
     void LootboxUIController::BuyAP()
     {
         PlayerModel::I->TryBuy(MainConstants::AwardPointsCost, ECurrency::Crystal,
-                               [] { ServerController::Game->SendShop(EShopItem::AwardPoints); });
+                               [button = Link(BuyAPCost->GetComponentAbove<Button>())]
+                               {
+                                   ServerController::Game->SendShop(EShopItem::AwardPoints);
+                                   if (button)
+                                       ReplyWait::Begin(*button, OperationCode::UseShop);
+                               });
     }
 
     // ---- what bonuses allow ----
