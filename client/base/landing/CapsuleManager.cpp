@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/chests/BoxController.h"
+#include "client/base/chests/BoxSilverController.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridPossibilityLanding.h"
 #include "client/base/landing/GostWalls.h"
@@ -83,15 +84,19 @@ namespace Trelvane::Client
                    !Physics::Between(camera->GetTransform().Position(), point);
         }
 
-        // A chest may lie where four cells meet. The middle of each is free then, and a tap would no longer reach it.
+        // No tap would reach it any more. The grid knows none that has come later, from under a rock or from an enemy,
+        // nor one where four cells meet: the middle of each is free.
         bool HidesChest(Vector3 middle, int size)
         {
             const auto reach = static_cast<float>(BuildGrid::GridStepHalf * size);
-            for (const auto& [name, box] : BoxController::Boxes)
-                if (size > 1 && box && !box->IsOpen &&
-                    ClientPositionExt::IsEqualXZ(box->GetTransform().Position(), middle, reach))
-                    return true;
-            return false;
+            const auto isHidden = [=](const auto& box)
+            {
+                const bool isClosed = box && !box->IsOpen;
+                return isClosed && ClientPositionExt::IsEqualXZ(box->GetTransform().Position(), middle, reach);
+            };
+            return std::ranges::any_of(BoxController::Boxes, isHidden,
+                                       &decltype(BoxController::Boxes)::value_type::second) ||
+                   std::ranges::any_of(BoxSilverController::Boxes, isHidden);
         }
 
         // The reward on which a kind has to stand.
