@@ -14,7 +14,6 @@
 #include "platform/files/Folders.h"
 #include "platform/interface/TextInput.h"
 #include "platform/scenes/Scenes.h"
-#include "platform/scenes/TemplateText.h"
 #include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
@@ -22,10 +21,19 @@ namespace Trelvane::Client
     // Whoever has miswritten his friends' server there would play alone on his own, and not know it.
     static std::string FaultOfConnection()
     {
-        const auto text = TemplateText::Read("Connection", ConnectionSettings::Ending);
-        if (!text)
-            return "assets/Connection.data: " + text.Error();
-        return text->Errors.empty() ? "" : "assets/" + text->Errors[0];
+        const auto file = Resources::Find("Connection", ConnectionSettings::Ending);
+        if (!file)
+            return "assets/Connection.data is absent";
+        std::string fault; // the first of those that the log tells
+        const decltype(EngineLog::OnLine)::Handler listener = [&](ELogLevel level, const std::string& line)
+        {
+            if (level == ELogLevel::Error && fault.empty())
+                fault = "assets/" + line;
+        };
+        EngineLog::OnLine.Add(listener);
+        const auto settings = ConnectionSettings::Load(*file);
+        EngineLog::OnLine.Remove(listener);
+        return settings ? fault : "assets/Connection.data: " + settings.Error();
     }
 
     Result<std::unique_ptr<Application>> Application::Open(const RunOptions& options, float fixedFrame)
