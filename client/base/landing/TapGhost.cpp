@@ -13,7 +13,7 @@ namespace Trelvane::Client
 {
     void TapGhost(const Object& ghosts, Vector2 tapped)
     {
-        constexpr float leastReach = 1.5F, seconds = 4;
+        constexpr float room = 0.3F, seconds = 4; // a finger may miss it by so many metres
 
         if (!UIImages::I)
             return;
@@ -26,9 +26,10 @@ namespace Trelvane::Client
             const auto* own = FloatRegistry::Find(UIImages::I->FloatButtons, ghost->GetTransform());
             if (!body || !own) // a place where the relocator lifts something has no price
                 continue;
-            const auto box = body->Box();
-            const float off = Vector3::Distance(ray.At(Vector3::Dot(box.Center - ray.From, ray.Direction)), box.Center);
-            if (off >= nearest || off >= std::max({leastReach, box.Size.X / 2, box.Size.Z / 2}))
+            const auto middle = body->Box().Center;
+            const auto passed = ray.At(Vector3::Dot(middle - ray.From, ray.Direction));
+            const float off = Vector3::Distance(passed, middle);
+            if (off >= nearest || Vector3::Distance(passed, body->Nearest(passed)) >= room)
                 continue;
             nearest = off;
             price = own;
