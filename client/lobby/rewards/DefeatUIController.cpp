@@ -181,7 +181,7 @@ namespace Trelvane::Client
         if (UIController::I->ActiveUI() == EScreen::LobbyUI)
             return DestroyObject();
         if (IsChoosing() && PlayerModel::I->Player->Currencies.IsHasLife() != hasLife_)
-            OnLivesChange();
+            ShowChoices(); // time brings lives without a word from the server
         if (Fall == EFall::Counting && timeout_ <= 0)
             DefaultRespawn(true);
         if (Fall == EFall::Counting)
@@ -191,17 +191,6 @@ namespace Trelvane::Client
             return;
         TimerText->Content = fmt::format("00:{0:02}", seconds);
         AudioCollection::PlayUIsound("timer");
-    }
-
-    // Time brings lives without a word from the server. He must not pay for one when he has it.
-    void DefeatUIController::OnLivesChange()
-    {
-        ShowChoices();
-        if (!hasLife_ || !PremiumShopController::IsOpen())
-            return;
-        auto& shop = PremiumShopController::I();
-        if (shop.Request && shop.Request->Need.Currency == ECurrency::Life)
-            shop.Leave();
     }
 
     void DefeatUIController::OnDisable()

@@ -74,7 +74,6 @@ namespace Trelvane::Client
 
     private:
         void ShowChoices();
-        void OnLivesChange();
         void Ask(ERespawn id);
 
         float timeout_ = 0;

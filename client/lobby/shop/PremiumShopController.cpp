@@ -131,6 +131,14 @@ namespace Trelvane::Client
                });
     }
 
+    // Time brings lives without a word from the server. Nobody must pay for those that he has by then.
+    void PremiumShopController::OnFrame()
+    {
+        if (isShown_ && Request->Need.Currency == ECurrency::Life &&
+            PlayerModel::I->GetMoney(ECurrency::Life) >= enough_)
+            Leave();
+    }
+
     void PremiumShopController::Show(ECurrency currency, int neededAmmount, std::function<void()> onBuy)
     {
         Show({currency, neededAmmount}, std::move(onBuy));
@@ -149,6 +157,7 @@ namespace Trelvane::Client
             Request->Cost = pack->GetCost();
         }
         onBuy_.push_back(*Request);
+        enough_ = PlayerModel::I->GetMoney(need.Currency) + need.Ammount;
 
         isShown_ = true;
         SetActive(true);

@@ -48,6 +48,7 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnEnable() override;
+        void OnFrame() override;
 
     private:
         void Draw();
@@ -62,6 +63,7 @@ namespace Trelvane::Client
         float backEndAlpha_ = 1;
         std::vector<BuyRequest> onBuy_; // the last one is on top
         bool isShown_ = false;          // and not fading away
+        int enough_ = 0;                // of what lacked
         Tween fade_;
     };
 }

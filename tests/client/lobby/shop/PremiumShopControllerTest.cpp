@@ -67,6 +67,17 @@ namespace Trelvane::Client
         EXPECT_TRUE(IsShownOut());
     }
 
+    TEST_F(PremiumShopControllerTest, NobodyPaysForLivesThatTimeHasBroughtMeanwhile)
+    {
+        PremiumShopController::I().Show(ECurrency::Life, 2, {});
+        SetLives(1);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_TRUE(PremiumShopController::IsOpen()) << "one still lacks";
+        SetLives(2);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_FALSE(PremiumShopController::IsOpen());
+    }
+
     // It has a way out of its own, which costs something.
     TEST_F(PremiumShopControllerTest, NobodyIsLedAwayFromABoard)
     {
