@@ -431,7 +431,7 @@ namespace Trelvane::Client
         const bool isThere = PlayerLinks::PlayerMapPos() == wanted; // one can also go around the ridge
         if (Quest07Block && Quest07Block->IsActive() && !isThere)
         {
-            if (!isToldOfBlock_ && isOffered_ && !IsForgeOpening && Attention::MayCome(EGuest::Briefing))
+            if (!isToldOfBlock_ && isOffered_ && Attention::MayCome(EGuest::Briefing))
             {
                 isToldOfBlock_ = true;
                 Ask("T07Gate");
