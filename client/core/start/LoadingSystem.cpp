@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string>
+#include <utility>
 
 #include "base/Records.h"
 #include "base/Rounding.h"
@@ -61,6 +63,8 @@ namespace Trelvane::Client
     {
         constexpr const char* Loading = "Loading";
         constexpr float WaitingScale = 0.01F; // of time, until the player starts
+        std::string lastLand;                 // that he has entered: he may be back within seconds
+        RESETS(Player, lastLand)
 
         const Location* LocationOfMap()
         {
@@ -129,7 +133,9 @@ namespace Trelvane::Client
             if (!base.Reverse.IsFirst() || !view || !view->Person)
                 return;
             const float health = StoryRules::CapsuleIsHardlyDamaged() ? inTutorial : later;
-            const bool hasJustLanded = base.Counters.Begin > Times::Now - landingSeconds;
+            const auto& land = PlayerModel::I->Terra->_id;
+            const bool hasJustLanded =
+                std::exchange(lastLand, land) != land && base.Counters.Begin > Times::Now - landingSeconds;
             if (hasJustLanded || landing.HP < health)
                 view->Person->SetHealthCoef(health);
         }
