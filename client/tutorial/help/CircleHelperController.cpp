@@ -25,6 +25,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/ScrollView.h"
+#include "platform/time/Clock.h"
 #include "platform/time/Tweens.h"
 #include "platform/world/WorldPlace.h"
 
@@ -276,7 +277,11 @@ namespace Trelvane::Client
         if (state_ == EState::Aside)
             return;
         const bool isNew = std::exchange(state_, EState::Shown) == EState::New;
-        if (Input::PointerWentDown() && !isNew && !IsCovered(Input::PointerPosition()))
+        if (isNew)
+            shownAt_ = Clock::UnscaledSeconds();
+        // The second of two quick taps meant the ring before it, and would press this one's control.
+        const bool isSecond = _button && Clock::UnscaledSeconds() - shownAt_ < Input::DoubleTap;
+        if (Input::PointerWentDown() && !isNew && !isSecond && !IsCovered(Input::PointerPosition()))
             OnTap(Input::PointerPosition());
         else
             SetPos();

@@ -82,5 +82,6 @@ namespace Trelvane::Client
         bool isUnderWindow_ = false; // as it was at the last look
         float nextLook_ = 0;         // engine time
         float missedSince_ = 0;      // its control, engine time
+        float shownAt_ = 0;          // real time
     };
 }
