@@ -943,7 +943,8 @@ namespace Trelvane::Roads
                 player.Await(LocalText::Get("LandClickToStart"));
                 player.Press(Interface::Current().Size() / 2);
                 player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
-                player.Tap("#Leave/Go"); // it has just come: he meant the land
+                player.Press(MiddleOf(*Shown<TutorialSkipController>()->Skip->Button)); // it has just come
+                player.Wait(0.1F);
                 EXPECT_FALSE(player.Sees("#Sure/Yes"));
                 player.Wait(2);
                 player.Tap("#Leave/Go");
