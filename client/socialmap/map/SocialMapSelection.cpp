@@ -306,6 +306,7 @@ namespace Trelvane::Client
             return TellFor(LocalText::Get("SocialSameGoods"));
         exchange->From = MenuResourceLeft->GetData();
         exchange->To = MenuResourceRight->GetData();
+        ButtonSetExchange->RestFor(1); // each tap is an offer, and takes its goods
         ServerController::Game->SendResourceExchange(userId, exchange, ESocialExchangeCommand::Create, EBiom::None, "",
                                                      nullptr);
         const auto flying = Clone(&*ExchangePrefab, {.Parent = &*ExchangeAnimationRoot});

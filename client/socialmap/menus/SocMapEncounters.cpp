@@ -170,7 +170,12 @@ namespace Trelvane::Client
             for (auto* part : button.GetComponentsBelow<Graphic>(true))
                 part->SetAlpha(isOpen ? 1 : dim);
             button.SetInteractable(isOpen);
-            SceneComponentsExt::SetOnClick(button, [=, this] { SthrengthDownMonster(command, level, isCapsule); });
+            SceneComponentsExt::SetOnClick(button,
+                                           [=, this, &button]
+                                           {
+                                               button.RestFor(1); // each tap is a blow, and paid
+                                               SthrengthDownMonster(command, level, isCapsule);
+                                           });
         };
         bind(*PlayerDemage, isOwnBlow || !MainConstants::IsLockEnabled || hasAllies,
              ECommand::MonsterStrengthDownByPlayer, 0, isOwnBlow);
