@@ -74,6 +74,23 @@ namespace Trelvane::Server
                 world.Documents.Save();
             }
 
+            // With the quest to fill it for the titan.
+            static void LandShip(Profile& profile, int load)
+            {
+                auto& buildings = profile.Map->EditBuildings();
+                auto ship = MakeRef<Building>(*buildings.Buildings.front());
+                ship->Id = EBuilding::TransportShip;
+                ship->State = EBuildingState::On;
+                ship->X += 3;
+                buildings.Add(ship);
+                auto quest = MakeRef<Daylik>();
+                quest->Id = ETask::Titan;
+                quest->State = EDaylikState::Started;
+                quest->End = Times::After(Times::Day);
+                quest->Tasks = {{.Count = load}};
+                profile.Map->EditHolding().Dayliks->Add(quest);
+            }
+
             static ResourceExchangeCommand Trade(ESocialExchangeCommand command, const std::string& owner,
                                                  ECollection from, ECollection to)
             {
@@ -831,22 +848,7 @@ namespace Trelvane::Server
             return AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0});
         };
         EXPECT_NE(send(), EErrorCode::Ok) << "no ship is there";
-        Arrange(ann,
-                [&](Profile& profile)
-                {
-                    auto& buildings = profile.Map->EditBuildings();
-                    auto ship = MakeRef<Building>(*buildings.Buildings.front());
-                    ship->Id = EBuilding::TransportShip;
-                    ship->State = EBuildingState::On;
-                    ship->X += 3;
-                    buildings.Add(ship);
-                    auto quest = MakeRef<Daylik>();
-                    quest->Id = ETask::Titan;
-                    quest->State = EDaylikState::Started;
-                    quest->End = Times::After(Times::Day);
-                    quest->Tasks = {{.Count = 60}}; // a load of some other part
-                    profile.Map->EditHolding().Dayliks->Add(quest);
-                });
+        Arrange(ann, [](Profile& profile) { LandShip(profile, 60); }); // a load of some other part
         EXPECT_EQ(send(), EErrorCode::Ok);
         EXPECT_EQ(MapOf(ann)->Players.front()->Dayliks->GetDaylik(ETask::Titan)->State, EDaylikState::Completed);
         EXPECT_NE(send(), EErrorCode::Ok) << "it has flown off";
@@ -873,18 +875,7 @@ namespace Trelvane::Server
                 [&](Profile& profile)
                 {
                     profile.Player->Currencies.AddMoney(ECurrency::Drons, 20);
-                    auto& buildings = profile.Map->EditBuildings();
-                    auto ship = MakeRef<Building>(*buildings.Buildings.front());
-                    ship->Id = EBuilding::TransportShip;
-                    ship->State = EBuildingState::On;
-                    ship->X += 3;
-                    buildings.Add(ship);
-                    auto quest = MakeRef<Daylik>();
-                    quest->Id = ETask::Titan;
-                    quest->State = EDaylikState::Started;
-                    quest->End = Times::After(Times::Day);
-                    quest->Tasks = {{.Count = 20}};
-                    profile.Map->EditHolding().Dayliks->Add(quest);
+                    LandShip(profile, 20);
                 });
         EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
         auto social = ann.Event<PlayerSocialism>(EventCode::Socialism);
