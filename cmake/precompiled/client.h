@@ -8,7 +8,6 @@
 #include "client/toolkit/Log.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/combat/CombatProfile.h"
-#include "common/player/MainConstants.h"
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/buildings/Building.h"

@@ -12,6 +12,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
 #include "common/player/DeveloperSwitches.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"

@@ -7,6 +7,7 @@
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/heroes/overview/OverviewStatRow.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/holding/AllyPlaces.h"

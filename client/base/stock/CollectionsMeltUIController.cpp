@@ -8,6 +8,7 @@
 #include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/widgets/InfoImageController.h"
+#include "common/player/MainConstants.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/ETerraTrigger.h"

@@ -8,6 +8,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/MainConstants.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 

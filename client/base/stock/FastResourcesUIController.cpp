@@ -6,6 +6,7 @@
 #include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
 #include "common/protocol/EMeltType.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/buildings/BuildingComand.h"

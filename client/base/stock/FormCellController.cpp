@@ -5,6 +5,7 @@
 #include "client/ui/ReplyWait.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
 
 namespace Trelvane::Client
 {

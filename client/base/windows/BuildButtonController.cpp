@@ -9,6 +9,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/BuildingType.h"

@@ -10,6 +10,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "platform/interface/Theme.h"

@@ -5,6 +5,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Client

@@ -31,6 +31,7 @@
 #include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/texts/TextResource.h"

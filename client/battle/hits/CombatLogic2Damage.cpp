@@ -11,6 +11,7 @@
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/weapons/Font.h"
+#include "common/player/MainConstants.h"
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/StringExtensions.h"

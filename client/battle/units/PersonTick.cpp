@@ -12,6 +12,7 @@
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/equipment/abilities/SpellList.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "platform/physics/Physics.h"
 

@@ -23,6 +23,7 @@
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/DeveloperSwitches.h"
+#include "common/player/MainConstants.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"

@@ -14,6 +14,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EPersonTarget.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/results/OtherPlayerContainer.h"

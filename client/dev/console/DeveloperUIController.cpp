@@ -15,6 +15,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/DeveloperSwitches.h"
+#include "common/player/MainConstants.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/results/Templates.h"

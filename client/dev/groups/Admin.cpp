@@ -26,6 +26,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/MainConstants.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/EHeroRace.h"

@@ -17,6 +17,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/equipment/combat/EPersonTarget.h"
+#include "common/player/MainConstants.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"

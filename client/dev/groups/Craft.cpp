@@ -12,6 +12,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseReciept.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/protocol/EScreen.h"

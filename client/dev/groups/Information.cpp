@@ -12,6 +12,7 @@
 #include "common/equipment/modules/BaseModuleType.h"
 #include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/Font.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/rewards/Pyramida.h"
 #include "common/protocol/EServerCommand.h"

@@ -24,6 +24,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/CapsulesInformerController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/EServerCommand.h"

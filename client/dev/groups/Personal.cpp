@@ -7,6 +7,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
 #include "common/protocol/EServerCommand.h"
 #include "platform/device/Device.h"
 #include "platform/services/ShareSheet.h"

@@ -5,6 +5,7 @@
 #include "client/dev/groups/Common.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/DayControl.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/EServerCommand.h"

@@ -2,6 +2,7 @@
 
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
 
 namespace Trelvane::Client

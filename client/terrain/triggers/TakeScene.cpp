@@ -18,6 +18,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/MainConstants.h"
 #include "common/terra/TerraTrigger.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"

@@ -2,6 +2,7 @@
 
 #include "client/core/Dock.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
 
 namespace Trelvane::Client
 {

@@ -25,6 +25,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/DeveloperSwitches.h"
+#include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/texts/TextLocalExt.h"

@@ -15,6 +15,7 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/NewHero.h"
 #include "common/terra/MobTypeList.h"
