@@ -430,7 +430,7 @@ namespace Trelvane::Client
     void ExpressTutor::HookTitan()
     {
         dayliks_ = 0;
-        if (!Had(Tutor::Titan) && CameraSystem::I)
+        if (!Had(Tutor::Titan) && !Had(Tutor::TitanStart) && CameraSystem::I) // until he is told of it
             CameraSystem::I->IsSocialMapBlock = true;
         Hook(Tutor::Titan, GameEvents::OnScreenChange, &ExpressTutor::OnScreen);
         Hook(Tutor::Titan, GameEvents::OnTitanInfoShown, &ExpressTutor::OnTitanInfo);

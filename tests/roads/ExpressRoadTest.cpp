@@ -394,6 +394,9 @@ namespace Trelvane::Roads
                                     return quest->State == EDaylikState::Completed;
                                 });
                    player.Look("CaptainSent", 4);
+                   UIPlayController::I->ShowMainDaylik(); // the land rests behind it until the ship is gone
+                   player.Wait(20);
+                   UIPlayController::I->CloseCurrentUI();
                    player.Await("the neighbours", [] { return IsMapShown(); }); // where the camera follows the ship
                    player.Wait(3);
                    player.Tap("#Location/Close");

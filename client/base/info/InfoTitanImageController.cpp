@@ -7,12 +7,14 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
 #include "client/terrain/props/TransportShip.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/StoryRules.h"
+#include "client/ui/Attention.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -35,6 +37,26 @@ namespace Trelvane::Client
             return ship ? dynamic_cast<TransportShip*>(BuildingExt::GetView(*ship)) : nullptr;
         }
 
+        // Their map explains the titan. What he does just then comes first, and a fight breaks off his rise: it begins
+        // again, until he is there or has left the land.
+        Routine RiseToNeighbours(Link<CameraSystem> camera)
+        {
+            constexpr float rising = 5;
+
+            const auto isOver = [camera]
+            { return !camera || PlayerModel::I->Player->SocialMap.empty() || SocialMapUIController::I; };
+            while (!isOver())
+            {
+                co_await Until{[=]
+                               { return isOver() || (!camera->IsZoomBlocked && Attention::MayCome(EGuest::Window)); }};
+                if (isOver())
+                    co_return;
+                camera->GotoSocial();
+                const float latest = Times::TimeFromStartup + rising;
+                co_await Until{[=] { return isOver() || Times::TimeFromStartup > latest; }};
+            }
+        }
+
         Routine FollowShip(Link<Transform> first, Link<Transform> second)
         {
             constexpr float toFirst = 3, toSecond = 9, watch = 11, farClip = 35;
@@ -51,11 +73,10 @@ namespace Trelvane::Client
             if (camera)
                 camera->MoveFixedStop(1);
             co_await Seconds{1};
-            if (camera)
-                camera->GotoSocial();
             for (const auto& point : {first, second})
                 if (point)
                     point->DestroyObject();
+            co_await RiseToNeighbours(camera);
         }
     }
 
