@@ -118,7 +118,7 @@ namespace Trelvane::Client
 
     void TaskMapQuestControllerSingle::Close()
     {
-        if (UIPlayController::I)
+        if (UIPlayController::I && UIPlayController::I->CurrentUI())
             UIPlayController::I->CloseCurrentUI();
         else if (!Map() || !Map()->IsActive()) // it has come just before the world's screen went, as into the forge
             I->SetActive(false);

@@ -170,6 +170,8 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowDialog(std::function<void(TaskMapQuestControllerSingle&)> onOpen)
     {
+        if (!UIController::Game3d) // the next land has come, and this screen goes: an upright talk would outlive both
+            return;
         if (UIObjects::IsActive<LootBoxesUIController>()) // it is no window of this screen: both would be read at once
             UIObjects::Lootboxes()->SetActive(false);
         if (IsHorisontal)

@@ -167,6 +167,7 @@ namespace Trelvane::Client
 
     TEST_F(UIPlayControllerTest, AQuestWaitsUntilAConversationIsOver)
     {
+        UIController::Game3d = &Object::Create("World");
         auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         FrameLoop::Current().RunFrame();
         UIPlayController::IsHorisontal = false; // where a conversation has the screen for itself
@@ -185,8 +186,31 @@ namespace Trelvane::Client
         EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
     }
 
+    // An upright one lies over all screens.
+    TEST_F(UIPlayControllerTest, ATalkNeitherOutlivesItsLandNorStaysForGoodOverTheNextScreen)
+    {
+        Link<UIPlayController> screen = Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        UIPlayController::IsHorisontal = false;
+        screen->ShowCodex();
+        EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown()) << "the next land is on its way";
+
+        UIController::Game3d = &Object::Create("World");
+        screen->ShowCodex();
+        FrameLoop::Current().RunFor(1);
+        ASSERT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+        TaskMapQuestControllerSingle::I->GetObject().SetParent(&Object::Create("Cover")); // as in the game
+        screen->DestroyObject();                                                          // he opens his hero's menu
+        FrameLoop::Current().RunFrame();
+        Clone(Templates::Find("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        TaskMapQuestControllerSingle::Close();
+        EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
+    }
+
     TEST_F(UIPlayControllerTest, AfterATurnAndBackATalkLooksAsBefore)
     {
+        UIController::Game3d = &Object::Create("World");
         auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         FrameLoop::Current().RunFrame();
         const auto sidePanel = [&screen]
@@ -244,6 +268,7 @@ namespace Trelvane::Client
     // Two things to read and to tap at once would be too much.
     TEST_F(UIPlayControllerTest, ALessonMakesWayForATalkAndComesAgain)
     {
+        UIController::Game3d = &Object::Create("World");
         auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         FrameLoop::Current().RunFrame();
         UIPlayController::IsHorisontal = false;
