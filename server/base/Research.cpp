@@ -41,7 +41,8 @@ namespace Trelvane::Server
                 if (isHurried)
                     endedAt = 0;
             }
-            else if (Times::Now > endedAt + Session::EchoSeconds)
+            else if (request.By().AreBossesCounting && // else he is just back, and has yet to hear what has ended
+                     Times::Now > endedAt + Session::EchoSeconds)
             {
                 if (block.Lvl >= Construction::TopResearchLevel || Construction::IsResearching(request.Holding()))
                     return Failed("this cannot be researched now");

@@ -10,6 +10,8 @@
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/requests/GetTerraCommand.h"
 #include "common/protocol/results/DefeatResult.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/LocationTask.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/AchiverTargets.h"
@@ -30,6 +32,7 @@
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
+#include "server/quests/Dayliks.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Feats.h"
@@ -381,14 +384,27 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // What has ended on his land in the last minute of a connection that was dead already.
+        // What has changed on his land by the clock in the last minute of a connection that was dead already.
         void TellMissedWork(Request& request)
         {
-            request.Send(EventCode::Slots, request.ReadHolding().Slots);
+            const auto& holding = request.ReadHolding();
+            request.Send(EventCode::Counters, holding.Counters);
+            request.Send(EventCode::Slots, holding.Slots);
+            request.Send(EventCode::Allies, holding.Allies); // with their research, as the drones
+            request.Send(EventCode::Drons, holding.Drons);
+            request.Send(EventCode::ResearchBlock, holding.Researches.Block);
+            for (const auto kind : {EResearchBlock::Ally, EResearchBlock::Dron, EResearchBlock::Building})
+                request.By().ResearchEnded[ToNumber(kind)] = Times::Now; // an open panel may have asked already
             std::set<EBuilding> kinds;
-            for (const auto& info : request.ReadHolding().Researches.GetResearchInfos())
+            for (const auto& info : holding.Researches.GetResearchInfos())
                 if (kinds.insert(info.Id).second)
                     SendResearch(request, info.Id);
+            request.Send(EventCode::Targets, *holding.Targets);
+            request.Send(EventCode::AchiverTargets, *request.ReadTerra().Targets);
+            Quests::SendAll(request);
+            for (const auto& quest : holding.Dayliks->Dayliks)
+                if (quest->Duration == EDuration::Mission) // a chapter goes by the news of each
+                    request.Send(EventCode::Daylik, DaylikAction{quest, EDaylikAction::ChangeTask});
         }
 
         // The world screen is up: what the map's first moments would have hidden can be told now.

@@ -784,6 +784,28 @@ namespace Trelvane::Server
         EXPECT_EQ(Ann->Event<BuildingComand>(EventCode::Building).Action, EBuildingComand::BuildFinish);
     }
 
+    // Her open panel asks for the end of the research as soon as she is back, before she can have heard of it.
+    TEST_F(BaseTest, AResearchThatEndedWhileSheWasCutOffDoesNotBeginTheNextOne)
+    {
+        const auto research = [this] { return AskFor(Code::ResearchBlock, ToNumber(EResearchBlock::Building)); };
+        ASSERT_EQ(research(), Ok);
+        Pass(Times::Day);
+        ASSERT_TRUE(Until([&] { return !Holding()->Researches.Block.IsInProcess(); }));
+        const int gold = Has();
+
+        Pass(Times::Minute);
+        Ann = &Connect();
+        ASSERT_EQ(Login(*Ann, "Ann", "password"), Ok);
+        ASSERT_EQ(research(), Ok);
+        ASSERT_EQ(Command(*Ann, EServerCommand::GameStart), Ok);
+        EXPECT_EQ(Ann->Event<ResearchBlock>(EventCode::ResearchBlock).Lvl, 1);
+        ASSERT_EQ(research(), Ok);
+        EXPECT_EQ(Has(), gold);
+        Pass(Times::Minute);
+        ASSERT_EQ(research(), Ok);
+        EXPECT_LT(Has(), gold);
+    }
+
     TEST_F(BaseTest, ABonusPlateLiesUnderWhatIsBuiltThere)
     {
         Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::ZPlate, 2); });

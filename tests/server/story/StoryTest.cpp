@@ -161,6 +161,23 @@ namespace Trelvane::Server
         EXPECT_TRUE(MapOf(client)->Players.at(0)->ArtBonuses->Bonuses.empty()) << "a mission brings no artefact";
     }
 
+    TEST_F(StoryTest, WhoWasCutOffHearsWhatTheStoryAsksForNow)
+    {
+        auto& deaf = Newcomer("anna");
+        Enter(deaf);
+        ASSERT_EQ(AskWith(deaf, OperationCode::DaylikAddCount, DaylikAddCountRequest{ETask::T3HealBox, 7}),
+                  EErrorCode::Ok);
+        ASSERT_TRUE(Until([&] { return Mission(deaf) == ETask::T4Mobs; }));
+
+        auto& client = Connect();
+        ASSERT_EQ(Login(client, "anna", "password"), EErrorCode::Ok);
+        ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
+        EXPECT_TRUE(client.Event<PlayerDayliks>(EventCode::Dayliks).GetDaylik(ETask::T4Mobs));
+        const auto told = client.Event<DaylikAction>(EventCode::Daylik);
+        ASSERT_TRUE(told.Daylik);
+        EXPECT_EQ(told.Daylik->Id, ETask::T4Mobs);
+    }
+
     TEST_F(StoryTest, TheCaptainDoesNotAskForMedkitsAgain)
     {
         auto& client = Newcomer("anna");
