@@ -83,6 +83,8 @@ namespace Trelvane::Client
     {
         constexpr float seconds = 10;
 
+        if (Trigger->Trigger->Type == ETerraTrigger::Plant)
+            return; // its next form takes its place in some seconds, and the words would go with it
         const auto* seen = Interface::Current().At(GetComponent<Rectangle>()->Corners()[0] / 2 +
                                                    GetComponent<Rectangle>()->Corners()[2] / 2);
         if (PlayerLinks::IsBattle || !Text->IsActive() || !UIImages::I || !seen ||
