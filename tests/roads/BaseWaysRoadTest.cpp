@@ -589,7 +589,7 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 using Grid = GlobalGridController;
-                constexpr float fromHome = 9, around = 7, outside = 5, aMinute = 60;
+                constexpr float fromHome = 9, around = 7, outside = 5;
 
                 AwaitLand(player);
                 const auto& cells = PlayerLinks::GetTerraUnderPlayer()->GetFreeCells();
@@ -607,8 +607,7 @@ namespace Trelvane::Roads
                 const int before = held();
                 TerraTriggerController::DropBox(Grid::GetNavMeshHit(store + (store - Home()).Unit() * outside, outside),
                                                 {}, load, nullptr);
-                player.Wait(aMinute);
-                EXPECT_GT(held(), before) << "he stands before the store";
+                player.Await("the load in the store", [&] { return held() > before; });
 
                 const auto large = ServerComponentsExt::GetPosition(*All(EBuilding::EcoConcentrator).front());
                 TerraTriggerController::Create(ETerraTrigger::Nanits, large, 1);
