@@ -76,7 +76,10 @@ namespace Trelvane::Client
                             onlyInTerra ? &*onlyInTerra : nullptr);
         Person->TargetsList->SetPriorityMainTarget(combat.Priority);
         curTarget_ = Person->TargetsList->MainPerson();
-        if (const auto* target = Person->TargetsList->MainTarget(); target && target->AllowAnyAttack())
+        // A land's own plant or mine strikes nobody and stands long: to go on against it keeps no battle open.
+        const bool isOfTheLand = curTarget_ && curTarget_->Building &&
+                                 curTarget_->Building->Building->GetGroupType() == EBuildingGroup::Terras;
+        if (const auto* target = Person->TargetsList->MainTarget(); target && target->AllowAnyAttack() && !isOfTheLand)
             lastReach_ = Times::TimeFromStartup;
         return IsInBattleMode = curTarget_;
     }

@@ -108,13 +108,20 @@ namespace Trelvane::Client
 
     TEST_F(EnemyProfileTest, WhoCanNotGetAtHisEnemyKeepsNoBattleOpen)
     {
-        Dummy(EFraction::Player, {});
+        auto& prey = Dummy(EFraction::Player, {});
         auto& mob = Brain(EMob::BugWarrior, EFraction::Enemy, {5, 0, 0});
         mob.SetMoveTypeNotMove();
         ASSERT_TRUE(WaitUntil([&] { return mob.IsInBattleMode; }));
         EXPECT_FALSE(mob.IsFighting());
         mob.SetMoveTypeFreeMove();
         EXPECT_TRUE(WaitUntil([&] { return mob.IsFighting(); }));
+
+        auto& plant = prey.GetObject().AddComponent<BuildingFrontController>();
+        plant.Building = MakeRef<Building>();
+        plant.Building->Id = EBuilding::TerraZavod;
+        prey.Building = &plant;
+        EXPECT_TRUE(WaitUntil([&] { return !mob.IsFighting(); }, 15));
+        EXPECT_TRUE(mob.IsInBattleMode);
     }
 
     // A blow goes by the middle.
