@@ -290,7 +290,8 @@ namespace Trelvane::Client
             const auto group = building->GetGroupType();
             const auto before = view->Person->GetEFraction();
             const bool isWon =
-                fraction == EFraction::Player && (before == EFraction::Enemy || before == EFraction::Boss);
+                fraction == EFraction::Player &&
+                (before == EFraction::Enemy || before == EFraction::Boss || building->Id == EBuilding::TerraMarket);
             if (group == EBuildingGroup::Boss && fraction == EFraction::Player)
                 view->Person->Death(nullptr, false);
             else if (group == EBuildingGroup::Walls || isWon) // else he would fight for ever against his own radar

@@ -45,6 +45,9 @@ namespace Trelvane::Client
             PlayerLinks::PlayerAllies->SpawnAlly(trader, &GetTransform(), Position(), {}, true, EMoveType::MoveToOwner);
         ShowOpenMarket();
         Unit().SetIsShowHealth(EShowHealth::Hide);
+        // On nobody's land it would be an enemy: its own trader would fight it, and keep each battle open.
+        if (Unit().GetEFraction() != EFraction::Player)
+            Unit().SetFraction(EFraction::Neutral);
     }
 
     void TerraMarketController::ShowOpenMarket()
