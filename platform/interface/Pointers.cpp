@@ -146,6 +146,7 @@ namespace Trelvane::Platform
         pointer.Event.Pressed = FindAnswering<IPressHandler>(pointer.Event.Over);
         pointer.Event.Dragged =
             FindAnswering<IDragHandler>(pointer.Event.Over, [](const auto& h) { return h.WantsDrags(); });
+        pointer.Hit = pointer.Event.Pressed ? pointer.Event.Pressed : pointer.Event.Over;
         Call(pointer.Event.Pressed.Get(), &IPressHandler::OnPointerDown, pointer.Event);
     }
 
@@ -185,9 +186,8 @@ namespace Trelvane::Platform
             auto* pressed = event.Pressed.Get();
             const bool isClick = pressed && pressed == FindAnswering<IPressHandler>(event.Over);
             const bool hasSlipped = wasDragging && Vector2::Distance(event.Start, event.Position) > Input::TapRoom();
-            if ((isClick || !pressed) && !hasSlipped)
-                last_ = {Clock::UnscaledSeconds(), event.Position, pressed ? event.Pressed : event.Over,
-                         pointer.IsOnWidget};
+            if (!hasSlipped) // what acts at the press may be gone by now, or have opened something
+                last_ = {Clock::UnscaledSeconds(), event.Start, pointer.Hit, pointer.IsOnWidget};
             Call(pressed, &IPressHandler::OnPointerUp, event);
             if (isClick)
                 Call(event.Pressed.Get(), &IPressHandler::OnPointerClick, event);

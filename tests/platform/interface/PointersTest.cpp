@@ -203,6 +203,45 @@ namespace Trelvane::Platform
         EXPECT_THAT(Taken(), ElementsAre("less exit", "more down", "more up", "more click"));
     }
 
+    TEST_F(PointersTest, ATapIsWhatTheFingerWasPutDownOn)
+    {
+        auto& below = Heard(Top, "below", {0, 0}, {100, 100});
+        auto& ring = Plate(Top, "ring", {0, 0}, {100, 100}); // it acts at the press, and is gone at the release
+        Press({0, 0});
+        ring.GetObject().DestroyNow();
+        Frame(2);
+        LetGo({0, 0});
+        Taken();
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), IsEmpty());
+
+        Rest();
+        below.Down.Add([&](const PointerEvent&) { Heard(Top, "window", {0, 0}, {200, 200}); });
+        Press({0, 0});
+        Frame(2);
+        LetGo({0, 0});
+        Taken();
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), IsEmpty());
+    }
+
+    TEST_F(PointersTest, AFingerThatRollsOntoAButtonMayTapItAtOnce)
+    {
+        Heard(Top, "button", {50, 0}, {100, 100});
+        Plate(Top, "plate", {-50, 0}, {100, 100});
+        Heard(Top, "neighbour", {50, 100}, {100, 100});
+        for (const Vector2 start : {Vector2{-5, 0}, Vector2{5, 55}})
+        {
+            Rest();
+            Press(start);
+            Move({5, 45});
+            LetGo({5, 45});
+            Taken();
+            Tap({5, 45});
+            EXPECT_THAT(Taken(), ElementsAre("button down", "button up", "button click")) << start.X;
+        }
+    }
+
     TEST_F(PointersTest, WhatIsDraggedCanBeDropped)
     {
         struct Box : Component, IDropHandler
