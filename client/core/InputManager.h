@@ -3,13 +3,14 @@
 #include <set>
 
 #include "client/core/Statics.h"
+#include "platform/interface/IAllButtons.h"
 #include "platform/interface/PointerHandlers.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
 {
     // Touches of the world below all widgets, and the zoom, for whoever moves cameras and maps.
-    struct InputManager : Component, IPressHandler, IDragHandler
+    struct InputManager : Component, IPressHandler, IDragHandler, IAllButtons
     {
         using Point = Vector2;
 

@@ -48,7 +48,7 @@ namespace Trelvane::Platform
     bool Input::PointerWentDown()
     {
         const auto* touch = Current().Primary();
-        return touch && touch->WentDown;
+        return touch && touch->WentDown && touch->Button == 0;
     }
 
     bool Input::IsPointerHeld()
@@ -59,7 +59,7 @@ namespace Trelvane::Platform
     bool Input::PointerWentUp()
     {
         const auto* touch = Current().Primary();
-        return touch && touch->WentUp;
+        return touch && touch->WentUp && touch->Button == 0;
     }
 
     Vector2 Input::PointerPosition()

@@ -1,6 +1,7 @@
 #include "platform/interface/Pointers.h"
 
 #include "platform/files/EngineLog.h"
+#include "platform/interface/IAllButtons.h"
 #include "platform/interface/Interface.h"
 #include "platform/time/Clock.h"
 
@@ -147,6 +148,9 @@ namespace Trelvane::Platform
         pointer.Event.Dragged =
             FindAnswering<IDragHandler>(pointer.Event.Over, [](const auto& h) { return h.WantsDrags(); });
         pointer.Hit = pointer.Event.Pressed ? pointer.Event.Pressed : pointer.Event.Over;
+        for (auto* taker : {&pointer.Event.Pressed, &pointer.Event.Dragged})
+            if (*taker && pointer.Event.Button != 0 && !(*taker)->GetComponent<IAllButtons>())
+                *taker = nullptr;
         Call(pointer.Event.Pressed.Get(), &IPressHandler::OnPointerDown, pointer.Event);
     }
 

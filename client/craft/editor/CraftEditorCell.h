@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/craft/Position.h"
+#include "platform/interface/IAllButtons.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerHandlers.h"
 #include "platform/interface/Text.h"
@@ -8,7 +9,7 @@
 namespace Trelvane::Client
 {
     // One cell of the level editor's board: red is out of use, green in use.
-    struct CraftEditorCell : Component, IPressHandler
+    struct CraftEditorCell : Component, IPressHandler, IAllButtons
     {
         Required<Image> Plate;
         Required<Object> OnCell; // the element on it, or the module's picture

@@ -47,6 +47,18 @@ namespace Trelvane::Platform
         EXPECT_FALSE(Input::PointerWentDown() || Input::IsPointerHeld() || Input::PointerWentUp());
     }
 
+    TEST_F(InputTest, OnlyTheLeftButtonIsThePrimaryPointer)
+    {
+        for (const int button : {0, 1, 2})
+        {
+            Play({{.Kind = EKind::PointerDown, .Button = button}});
+            EXPECT_EQ(Input::PointerWentDown(), button == 0);
+            EXPECT_TRUE(Input::IsPointerHeld());
+            Play({{.Kind = EKind::PointerUp, .Button = button}});
+            EXPECT_EQ(Input::PointerWentUp(), button == 0);
+        }
+    }
+
     TEST_F(InputTest, TwoFingersAndTheWheelZoom)
     {
         Play({Finger(EKind::PointerDown, 0, {100, 100}), Finger(EKind::PointerDown, 1, {200, 100})});

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/interface/Button.h"
+#include "platform/interface/IAllButtons.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/PointerTrigger.h"
 #include "platform/interface/TestScreen.h"
@@ -240,6 +241,34 @@ namespace Trelvane::Platform
             Tap({5, 45});
             EXPECT_THAT(Taken(), ElementsAre("button down", "button up", "button click")) << start.X;
         }
+    }
+
+    TEST_F(PointersTest, OtherButtonsOfTheMousePressOnlyWhoAsksForThem)
+    {
+        struct Asks : Component, IAllButtons
+        {
+        };
+        auto& list = Heard(Top, "list", {0, 0}, {200, 200}, true);
+        auto& row = Heard(list.GetObject(), "row", {0, 0}, {100, 40});
+        const auto drag = [this](int button)
+        {
+            const auto play = [&](InputEvent::EKind kind, Vector2 at)
+            {
+                Keys.Add({.Kind = kind, .Button = button, .Position = at});
+                Frame();
+            };
+            play(InputEvent::EKind::PointerDown, {500, 250});
+            EXPECT_TRUE(Input::IsPointerOnInterface());
+            play(InputEvent::EKind::PointerUp, {500, 250});
+            play(InputEvent::EKind::PointerDown, {500, 250});
+            play(InputEvent::EKind::PointerMove, {540, 250});
+            play(InputEvent::EKind::PointerUp, {540, 250});
+            return Taken();
+        };
+        EXPECT_THAT(drag(1), IsEmpty());
+        EXPECT_THAT(drag(2), IsEmpty());
+        row.GetObject().AddComponent<Asks>();
+        EXPECT_THAT(drag(1), ElementsAre("row down", "row up", "row click", "row down", "row up", "row click"));
     }
 
     TEST_F(PointersTest, WhatIsDraggedCanBeDropped)
