@@ -85,6 +85,8 @@ namespace Trelvane::Platform
             other->Deactivate();
         active = this;
         SelectAll();
+        if (!SelectsAll)
+            other_ = mark_;
         if (Interface::IsRunning())
             Interface::Current().SetWriting(GetComponent<Rectangle>());
     }
@@ -164,7 +166,10 @@ namespace Trelvane::Platform
         switch (key)
         {
         case EKey::Return:
-        case EKey::Escape: Deactivate(); break;
+        case EKey::Escape:
+            if (Input::WentDown(key)) // one that is held repeats, and he may be writing the next line
+                Deactivate();
+            break;
         case EKey::Left: moveTo(mark_ - 1); break;
         case EKey::Right: moveTo(mark_ + 1); break;
         case EKey::Home: moveTo(0); break;
@@ -225,8 +230,8 @@ namespace Trelvane::Platform
         Control::OnPointerDown(event);
         const bool wasActive = IsActivated();
         Activate();
-        if (!wasActive)
-            return; // the first touch selects all
+        if (!wasActive && SelectsAll)
+            return;
         mark_ = other_ = IndexAt(event.Position);
         markSince_ = Clock::UnscaledSeconds();
     }

@@ -9,8 +9,8 @@ namespace Trelvane::Platform
     class TextInput final : public Control, public IDragHandler
     {
     public:
-        FIELDS_AFTER(Control, OnChange, OnEnd, content_, Line, Placeholder, IsMasked, IsNumber, Longest, markSign_,
-                     selection_)
+        FIELDS_AFTER(Control, OnChange, OnEnd, content_, Line, Placeholder, IsMasked, IsNumber, Longest, SelectsAll,
+                     markSign_, selection_)
         OPERATIONS(&TextInput::SetContent, &TextInput::Activate, &TextInput::Deactivate)
 
         TextInput() { Style = "Field"; }
@@ -22,13 +22,14 @@ namespace Trelvane::Platform
         bool IsMasked = false;  // dots in place of characters
         bool IsNumber = false;  // takes digits, and a minus at the front
         int Longest = 0;        // in characters; 0 is any
+        bool SelectsAll = true; // when writing begins: the next key replaces it, which suits a name or a number
 
         const std::string& Content() const { return content_; }
         void SetContent(const std::string& text);
 
         static TextInput* Active();
         bool IsActivated() const { return Active() == this; }
-        void Activate(); // with all of it selected
+        void Activate();
         void Deactivate();
         void SelectAll();
 

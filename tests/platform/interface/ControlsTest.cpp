@@ -123,6 +123,34 @@ namespace Trelvane::Platform
         EXPECT_EQ(ends, 0);
     }
 
+    TEST_F(ControlsTest, AHalfWrittenMessageIsWrittenOn)
+    {
+        auto& input = Widgets::Add<TextInput>(Top, "Message");
+        input.SelectsAll = false;
+        input.SetContent("half");
+        Frame();
+        Tap({0, 0}); // beside what is written
+        Write(" a");
+        Frame();
+        EXPECT_EQ(input.Content(), "half a");
+
+        // Who sends it may hold the key until it repeats.
+        input.OnEnd.Add(
+            [&](const std::string&)
+            {
+                if (Input::WentDown(EKey::Return))
+                    input.Delay(0, [&] { input.Activate(); });
+            });
+        for (int repeat = 0; repeat < 3; ++repeat)
+        {
+            Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::Return});
+            Frame(2);
+        }
+        Write(" message");
+        Frame();
+        EXPECT_EQ(input.Content(), "half a message");
+    }
+
     TEST_F(ControlsTest, WritingGoesWhereItWasTouched)
     {
         auto& input = Widgets::Add<TextInput>(Top, "Name");
