@@ -14,7 +14,7 @@ namespace Trelvane::Client
         constexpr float west = -3152, east = 3042, south = -773, north = -300;
         if (Input::PointerWentDown())
         {
-            press = !Input::IsPointerOnInterface();
+            press = !Input::IsPointerOnInterface() && !Input::PointerWentUp();
             horizonInput = Input::PointerPosition().X;
             verticalInput = Input::PointerPosition().Y;
             return;
