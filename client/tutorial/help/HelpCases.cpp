@@ -27,6 +27,7 @@
 #include "client/lobby/rewards/LootboxItemController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/center/MainTargetUIController.h"
@@ -245,6 +246,8 @@ namespace Trelvane::Client
             Bubble(sword, help, {.AutoStopBlink = false});
             Circle(ObjectOf(Screen().TerraConquest->CooldownRoot), help); // the button that bears them
             Join(GameEvents::OnBattleFinish, &OnBattleOver);
+            if (UIObjects::IsActive<NotificationPersonController>()) // he speaks of the flag just now
+                UIObjects::NotificationPerson()->MakeRoom();
         }
 
         // ---- buildings ----
