@@ -498,7 +498,9 @@ namespace Trelvane::Client
     // The small arrows at his portrait alone are easily missed, and the next wave is no weaker for that.
     void ExpressTutor::OnLevel(int)
     {
-        if (!Me().Tutorial.IsAdditionFinished() && PlayerModel::I->Character->IsNeedLevelup())
+        const auto& hero = *PlayerModel::I->Character;
+        const bool hasUsedNone = hero.Level > 0 && hero.Levelup.LevelPoints >= hero.Level;
+        if (hero.IsNeedLevelup() && (hasUsedNone || !Me().Tutorial.IsAdditionFinished()))
             TutorialHelper::ShowHelpNext(EHelp::Avatar);
     }
 
