@@ -526,7 +526,7 @@ namespace Trelvane::Client
             return;
         BoxController::OnTryOpen.Remove(this, &T1LandingController::OnTryOpen);
         TutorialHelper::ShowHelp(EHelp::Loot, false);
-        Dock::SetDelay(this, read, [] { PlayerLinks::ShowReplicaAttention(LocalText::Get("TutorKey")); });
+        Dock::SetDelay(this, read, [] { Say(LocalText::Get("TutorKey")); });
     }
 
     void T1LandingController::OnLootboxShow()
