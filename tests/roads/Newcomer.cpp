@@ -464,6 +464,8 @@ namespace Trelvane::Roads
     {
         if (!PlayerLinks::IsBattle)
             return true;
+        if (!UIPlayController::I) // another screen has taken its place
+            return false;
         const auto* target = PlayerLinks::Detector->MainTarget();
         const bool isSiege = target && target->Id == EMob::Building; // it need not fall
         if (!target || isSiege)
