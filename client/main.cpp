@@ -1,3 +1,5 @@
+#include <csignal>
+
 #include <fmt/format.h>
 
 #include "base/RunSeed.h"
@@ -28,6 +30,14 @@ namespace
             Platform::EngineLog::Info(text);
     }
 
+    // As after Ctrl+C, which the window takes for its end: what the present fight has earned is still sent. Who has
+    // started the game with nohup plays on.
+    void EndWithTheTerminal()
+    {
+        if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN)
+            std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+    }
+
     int Play(const Client::RunOptions& options)
     {
         if (options.Seed)
@@ -48,6 +58,7 @@ namespace
             fmt::print(stderr, "The game cannot start: there is no display (--offscreen plays without one)\n");
             return 1;
         }
+        EndWithTheTerminal();
         Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });
         game.Interface.OnDrawn.Add(
             [&]
