@@ -3,11 +3,13 @@
 #include "ErrorWatch.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/base/chests/BoxController.h"
 #include "client/base/doors/DoorController.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/battle/buildings/TerraMarketController.h"
 #include "client/battle/props/EffectParts.h"
 #include "client/battle/spawning/TerraBuildingInstancer.h"
 #include "client/core/player/PlayerModel.h"
@@ -623,6 +625,34 @@ namespace Trelvane::Roads
                 swarm().front()->Take();
                 player.Await("the dust", [&] { return record->RT > 0; });
                 player.Look("Dust");
+            }));
+    }
+
+    // It comes on the second day, on land that is nobody's.
+    TEST_P(BaseWaysRoadTest, TheMarketIsFoughtByNobodyAndGoesWithItsLand)
+    {
+        MakeSettler();
+        MakeDeveloper();
+        Arrange([](Trelvane::Server::Profile& profile) { profile.Player->Account.DaysInGame = 2; });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto market = []
+                {
+                    const auto known = BuildingList::I().Model->GetBuildings(EBuilding::TerraMarket);
+                    return known.empty() ? nullptr : BuildingExt::GetView(*known.front());
+                };
+                const auto trader = [&]
+                { return market() ? market()->GetComponent<TerraMarketController>()->Marketer.Get() : nullptr; };
+                AwaitLand(player);
+                player.Await("the trader", trader);
+                player.Wait(3);
+                EXPECT_FALSE(trader()->IsInBattleMode);
+                const auto land = market()->Building->GetMapPos();
+                ASSERT_FALSE(ServerComponentsExt::GetTerra(land)->Data->ITC);
+                ServerController::Game->SendCaptureTerra(PlayerModel::Id(), land);
+                player.Await("the market's land", [&] { return ServerComponentsExt::GetTerra(land)->Data->ITC; });
+                player.Await("the market", [&] { return market()->Person->GetEFraction() == EFraction::Player; });
             }));
     }
 
