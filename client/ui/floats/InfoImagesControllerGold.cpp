@@ -85,8 +85,9 @@ namespace Trelvane::Client
 
         if (Trigger->Trigger->Type == ETerraTrigger::Plant)
             return; // its next form takes its place in some seconds, and the words would go with it
-        const auto* seen = Interface::Current().At(GetComponent<Rectangle>()->Corners()[0] / 2 +
-                                                   GetComponent<Rectangle>()->Corners()[2] / 2);
+        const auto middle = (GetComponent<Rectangle>()->Corners()[0] + GetComponent<Rectangle>()->Corners()[2]) / 2;
+        const auto screen = Interface::Current().Size();
+        const auto* seen = Rect{0, 0, screen.X, screen.Y}.Contains(middle) ? Interface::Current().At(middle) : nullptr;
         if (PlayerLinks::IsBattle || !Text->IsActive() || !UIImages::I || !seen ||
             !seen->GetObject().IsBelow(GetObject()) || UIObjects::IsActive<NotificationPersonController>())
             return;                                     // nobody reads two at once: the next cross explains it as well
