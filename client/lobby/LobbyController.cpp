@@ -9,12 +9,17 @@
 #include "client/lobby/rewards/LobbyWinController.h"
 #include "client/quests/TaskMapControllerSmall.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/Log.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "common/player/rewards/WinResult.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/Serialization.h"
+#include "common/terra/Location.h"
+#include "platform/files/Preferences.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Tweens.h"
 
@@ -29,6 +34,25 @@ namespace Trelvane::Client
         constexpr float BorderAway = 1024;
         constexpr Vector3 PlanetAway{-16500, -2150, 0}; // close to its ground
         constexpr float PlanetNear = 15;
+
+        // The preference that holds the victory whose window the player has not closed yet.
+        std::string WinPath()
+        {
+            return "WinResult" + PlayerModel::Id();
+        }
+
+        Ref<WinResult> StoredWin()
+        {
+            const auto path = WinPath();
+            if (!Preferences::Has(path))
+                return nullptr;
+            auto stored = Serialization::FromJson<WinResult>(Preferences::GetText(path));
+            if (stored && LocationTypeData::Locations().TryGet(stored->Location))
+                return MakeRef<WinResult>(std::move(*stored));
+            Log::Error(path + ": " + (stored ? "no location" : stored.Error()));
+            Preferences::Delete(path);
+            return nullptr;
+        }
     }
 
     void LobbyController::OnWake()
@@ -64,10 +88,21 @@ namespace Trelvane::Client
         Tweens::Scale(Planet->GetTransform(), 1, 1);
         Tweens::MoveLocal(Planet->GetTransform(), {}, 1); // it may have been close
         StopParallax(false);
+        if (!WinResult && PlayerModel::IsPlayer)
+            WinResult = StoredWin();
         if (WinResult)
             return ShowWin();
-        CloseWin();
+        ShowWin(false);
         RegController->FadeShow();
+    }
+
+    void LobbyController::KeepWin(Ref<Common::WinResult> result)
+    {
+        WinResult = std::move(result);
+        if (WinResult)
+            Preferences::SetText(WinPath(), Serialization::ToJsonMin(*WinResult));
+        else
+            Preferences::Delete(WinPath());
     }
 
     void LobbyController::ShowWin()
@@ -91,7 +126,7 @@ namespace Trelvane::Client
 
     void LobbyController::CloseWin()
     {
-        WinResult = nullptr;
+        KeepWin(nullptr);
         ShowWin(false);
     }
 

@@ -47,6 +47,7 @@ namespace Trelvane::Client
         void ShowRegistration();
         void ShowLobby(float time);
         void ShowLocations();
+        static void KeepWin(Ref<Common::WinResult> result); // to be shown, also by a later game; none: it has been
         void ShowWin();
         void CloseWin();
         void ShowChat();

@@ -223,8 +223,7 @@ namespace Trelvane::Roads
             [this](Newcomer& player)
             {
                 Begin();
-                player.Await("#StartButton");
-                player.Wait(2);
+                TakePrizes(player);
                 player.Tap("#StartButton");
                 FlyTo(player, ELocation::L5Kovcheg2);
             }));

@@ -72,12 +72,11 @@ namespace Trelvane::Roads
                 player.Look("Won", 3);
             }));
 
-        // The next day he chooses where to land.
+        // He has ended the game there. The next day he takes his prizes, and chooses where to land.
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
-                player.Await("#StartButton");
-                player.Wait(2);
+                TakePrizes(player);
                 player.Tap("#StartButton");
                 player.Await(Name(ELocation::L5Kovcheg));
                 player.Look("Planet", 4);
@@ -144,6 +143,8 @@ namespace Trelvane::Roads
                 player.Look("Question", 1);
                 EXPECT_EQ(PlayerModel::I->Player->CurrentTerra, land);
                 player.Tap(T("CenterLand"));
+                TakePrizes(player);
+                player.Tap("#StartButton");
                 EnterWorld(player);
                 EXPECT_EQ(PlayerModel::I->Terra->Location, ELocation::L5Kovcheg1);
             }));

@@ -8,6 +8,8 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/lobby/rewards/LobbyWinController.h"
+#include "client/lobby/rewards/LobbyWinPriseController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -15,6 +17,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
 #include "common/player/bonuses/BonusUnlockData.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/PlayerLocations.h"
@@ -201,6 +204,20 @@ namespace Trelvane::Roads
         player.Await("the controls", [] { return !RTSTarget::IsControlBlocked && !Dock::I->BlockAll(); });
         player.Wait(2); // he runs out, and the camera comes back to him
         AwaitLand(player);
+    }
+
+    void TakePrizes(ScriptedPlayer& player)
+    {
+        constexpr float slidingIn = 2;
+
+        player.Await("#Flag");
+        player.Wait(slidingIn);
+        player.Tap("#Flag");
+        for (const auto& prize : UIObjects::LobbyWin()->Prises.Instances)
+            player.Press(MiddleOf(*prize));
+        player.Tap("#Flag"); // back when the last one is uncovered
+        player.Await("#StartButton");
+        player.Wait(slidingIn);
     }
 
     Vector3 Home()

@@ -54,6 +54,9 @@ namespace Trelvane::Roads
     // Through the loading screen, which is there or about to come, until the hero obeys.
     void EnterWorld(ScriptedPlayer& player);
 
+    // "Mission complete!" in the lobby: he uncovers its prizes, closes it, and can start.
+    void TakePrizes(ScriptedPlayer& player);
+
     Platform::Vector3 Home(); // where the landing capsule stands
     Platform::Vector3 Hero();
     int Money(Common::ECurrency currency); // that he has

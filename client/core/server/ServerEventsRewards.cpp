@@ -2,6 +2,8 @@
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
+#include "client/core/start/LoadingSystem.h"
+#include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/lobby/rewards/WaitingPrizes.h"
@@ -21,6 +23,7 @@
 #include "common/player/rewards/WinResult.h"
 #include "common/player/shop/Market.h"
 #include "common/player/shop/PremiumShop.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/protocol/requests/TerraMusor.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/social/SocialReward.h"
@@ -89,12 +92,23 @@ namespace Trelvane::Client
             e.Game.OnBuildingsData();
         }
 
-        void TakeWinResult(const ServerEvent&, const Ref<WinResult>& result)
+        // He has won by leaving for another land, which the lobby has to wait with until he has seen the prizes.
+        void StopInLobby()
         {
+            LoadingSystem::HasTurnedBack = true; // the map that follows is not built yet
+            CharacterCreationController::IsNewTerra = false;
+            UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0);
+        }
+
+        void TakeWinResult(const ServerEvent& e, const Ref<WinResult>& result)
+        {
+            if (!e.Model.Player->CurrentTerra.empty())
+                StopInLobby();
+            LobbyController::KeepWin(nullptr); // an older one would come up first
             FrameLoop::Hub().Delay(WinResultDelay,
                                    [result]
                                    {
-                                       LobbyController::WinResult = result;
+                                       LobbyController::KeepWin(result);
                                        if (LobbyController::I)
                                            LobbyController::I->ShowRegistration();
                                    });
