@@ -169,7 +169,15 @@ namespace Trelvane::Client
         Listen(game.OnCurrencyNds, &UIPlayController::ShowCrystal);
         Listen(game.OnDayReport, [this](const DayReport&) { ShowDays(); });
         Listen(game.OnHeroLevelUp,
-               [](int level) { Attention::Await(EGuest::Window, [level] { UIObjects::Levelup()->Show(level); }); });
+               [](int level)
+               {
+                   Attention::Await(EGuest::Window,
+                                    [level]
+                                    {
+                                        if (level >= PlayerModel::I->Character->Level) // no later one has come since
+                                            UIObjects::Levelup()->Show(level);
+                                    });
+               });
         if (SpawnSystem::I)
             Listen(SpawnSystem::I->OnNewTerraInFight, &UIPlayController::OnNewTerraInBattle);
         game.SendGetElementsOrder();
