@@ -10,6 +10,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/widgets/TextButtonController.h"
 #include "common/player/Player.h"
@@ -78,9 +79,10 @@ namespace Trelvane::Client
         show();
         button.SetInteractable(DaylikController::CanUse(b));
         SceneComponentsExt::SetOnClick(button,
-                                       [this, show, b]
+                                       [this, &button, show, b]
                                        {
-                                           DaylikController::Use(b);
+                                           ReplyWait::During(button, OperationCode::UseBonus,
+                                                             [b] { DaylikController::Use(b); });
                                            Dock::SetDelay(this, 1, show);
                                        });
     }
