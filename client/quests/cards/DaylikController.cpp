@@ -204,9 +204,12 @@ namespace Trelvane::Client
 
     void DaylikController::Settle()
     {
-        constexpr float settled = 1, toLook = 1; // what would be spent may have come under the finger
+        constexpr float toLook = 2; // what would be spent may have come under the finger
 
-        ChangeButton->RestFor(ServerComponentsExt::CanComplete(*Daylik) ? settled : settled + toLook);
+        if (ServerComponentsExt::CanComplete(*Daylik))
+            ChangeButton->RestFor();
+        else
+            ChangeButton->RestFor(toLook);
     }
 
     void DaylikController::OnClickSelect()
