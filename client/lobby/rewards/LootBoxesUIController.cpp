@@ -66,8 +66,6 @@ namespace Trelvane::Client
 
     void LootBoxesUIController::Show(const std::vector<Ref<Lootbox>>& lootboxes)
     {
-        constexpr float toLook = 0.7f;
-
         if (!UIPlayController::I || PlayerLinks::IsBattle) // one has begun since the list was asked for
             return SetActive(false);
         UIPlayController::I->HideUI(true, false);
@@ -85,7 +83,7 @@ namespace Trelvane::Client
                          Bind(tile);
                          if (isNew) // it may come by itself, under a finger that meant something else
                              for (auto* button : {&*tile.OpenButton, &*tile.SelectButton})
-                                 button->RestFor(toLook);
+                                 button->RestFor();
                      });
         ShowFilters();
     }
