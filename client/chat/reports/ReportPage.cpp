@@ -1,5 +1,7 @@
 #include "client/chat/reports/ReportPage.h"
 
+#include <algorithm>
+
 #include "base/Records.h"
 #include "client/core/player/ReportsSaver.h"
 
@@ -24,7 +26,9 @@ namespace Trelvane::Client
     void ReportPage::UpdateItems()
     {
         ItemHeight = 120;
-        ReportLootInstanser.ShowAll(ReportsOf(Type), *ReportPrefab, ItemRoot->GetObject(),
+        auto reports = ReportsOf(Type);
+        std::ranges::reverse(reports); // the latest first
+        ReportLootInstanser.ShowAll(reports, *ReportPrefab, ItemRoot->GetObject(),
                                     [](const Ref<IEntity>& entry, Report& row) { row.Show(entry); });
     }
 }
