@@ -52,6 +52,7 @@ namespace Trelvane::Roads
 
     void LongPlayRoad::Begin()
     {
+        AllowError("Param "); // he looks at his levels, and a new hero has abilities that are still 0
         for (const auto* words : {"force enable Armor", "able TransportShip", "Destroy TransportShip",
                                   "No simulyant for remove daylik"}) // who gave it has fallen
             AllowError(words); // the first is told of every new hero, the others of a ghost

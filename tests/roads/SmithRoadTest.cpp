@@ -1,4 +1,3 @@
-#include "ErrorWatch.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
@@ -251,7 +250,6 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [this](Newcomer& player)
             {
-                AllowError("Param "); // a fight may bring him a level: a new hero has abilities that are still 0
                 Begin();
                 OpenForge(player);
                 const auto armor = ForgeArmor(player);
