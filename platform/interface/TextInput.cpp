@@ -229,8 +229,11 @@ namespace Trelvane::Platform
     {
         Control::OnPointerDown(event);
         const bool wasActive = IsActivated();
+        const int touched = IndexAt(event.Position);
         Activate();
-        if (!wasActive && SelectsAll)
+        // A line that is longer than its place shows its end now, and is written on there.
+        placesMark_ = wasActive || (!SelectsAll && IndexAt(event.Position) == touched);
+        if (!placesMark_)
             return;
         mark_ = other_ = IndexAt(event.Position);
         markSince_ = Clock::UnscaledSeconds();
@@ -238,7 +241,7 @@ namespace Trelvane::Platform
 
     void TextInput::OnDrag(const PointerEvent& event)
     {
-        if (IsActivated())
+        if (IsActivated() && placesMark_)
             mark_ = IndexAt(event.Position);
     }
 

@@ -149,6 +149,17 @@ namespace Trelvane::Platform
         Write(" message");
         Frame();
         EXPECT_EQ(input.Content(), "half a message");
+
+        // One of which only the beginning is seen; the finger slips a little.
+        const std::string isLong(200, 'w');
+        input.SetContent(isLong);
+        Tap({400, 200});
+        Press({0, 0});
+        Move({8, 0});
+        LetGo({8, 0});
+        Write("!");
+        Frame();
+        EXPECT_EQ(input.Content(), isLong + "!");
     }
 
     TEST_F(ControlsTest, WritingGoesWhereItWasTouched)
