@@ -51,6 +51,8 @@ namespace Trelvane::Client
                                { return isOver() || (!camera->IsZoomBlocked && Attention::MayCome(EGuest::Window)); }};
                 if (isOver())
                     co_return;
+                if (camera->ViewMode() == ECameraMode::AutoRunMode) // it would keep the view on him
+                    UIPlayController::I->LeaveAutoRun();
                 camera->GotoSocial();
                 const float latest = Times::TimeFromStartup + rising;
                 co_await Until{[=] { return isOver() || Times::TimeFromStartup > latest; }};
