@@ -140,8 +140,9 @@ namespace Trelvane::Server
                 for (const auto errand : Help)
                     Quests::GiveErrand(request, errand);
                 return Done;
-            case Command::T10Loyalists: // two, or he would wait for each
-                GiveHelp(request);
+            case Command::T10Loyalists:
+                GivePoison(request); // who was cut off when the quest began has none yet
+                GiveHelp(request);   // two, or he would wait for each
                 GiveHelp(request);
                 return Done;
             case Command::T12Defence: Quests::GiveErrand(request, ETask::T12DefenceBuild); return Done;
