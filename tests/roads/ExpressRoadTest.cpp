@@ -64,9 +64,9 @@ namespace Trelvane::Roads
     namespace
     {
         // A hint that comes again.
-        void Forget(Trelvane::Server::Profile& profile, Tutor hint)
+        void Forget(Player& player, Tutor hint)
         {
-            auto& had = profile.Player->Tutorial.Addition;
+            auto& had = player.Tutorial.Addition;
             had = static_cast<Tutor>(ToNumber(had) & ~ToNumber(hint));
         }
 
@@ -356,7 +356,7 @@ namespace Trelvane::Roads
                    [](auto& profile)
                {
                    AddTitanTask(profile, 1);
-                   Forget(profile, Tutor::Titan);
+                   Forget(*profile.Player, Tutor::Titan);
                },
                .IsLearnt = [] { return CapsuleManager::I->Dummy() && CapsuleManager::I->Dummy()->IsActive(); }});
     }
@@ -385,7 +385,8 @@ namespace Trelvane::Roads
                    player.Look("CaptainHere", 2);
                    player.Await("its landing", [&] { return ship->IsSpecOn(); });
                    player.Wait(25);
-                   ship->Melt = 20; // citizens carry it there
+                   ship->Melt = 20;                               // citizens carry it there
+                   Forget(*PlayerModel::I->Player, Tutor::Titan); // who knows their map is not led to it from a window
                    player.Tap(TextResource::Отправить);
                    player.Await("the quest",
                                 []
@@ -420,7 +421,7 @@ namespace Trelvane::Roads
                    [](auto& profile)
                {
                    AddShip(profile, 5000);
-                   Forget(profile, Tutor::UiTitan);
+                   Forget(*profile.Player, Tutor::UiTitan);
                },
                .Meet =
                    [](Newcomer& player)

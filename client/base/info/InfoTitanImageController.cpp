@@ -16,6 +16,7 @@
 #include "client/tutorial/StoryRules.h"
 #include "client/ui/Attention.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/social/PlayerSocialism.h"
@@ -37,12 +38,14 @@ namespace Trelvane::Client
             return ship ? dynamic_cast<TransportShip*>(BuildingExt::GetView(*ship)) : nullptr;
         }
 
-        // Their map explains the titan. What he does just then comes first, and a fight breaks off his rise: it begins
-        // again, until he is there or has left the land.
+        // Their map explains the titan. Until he has seen that, his rise waits for whatever he does just then, and
+        // begins again after a fight. Who knows the titan gets there at once or not at all: he has the globe.
         Routine RiseToNeighbours(Link<CameraSystem> camera)
         {
             constexpr float rising = 5;
 
+            if (camera && HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Titan))
+                co_return camera->IsActive() ? camera->GotoSocial() : void();
             const auto isOver = [camera]
             { return !camera || PlayerModel::I->Player->SocialMap.empty() || SocialMapUIController::I; };
             while (!isOver())
