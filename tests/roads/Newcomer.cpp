@@ -161,7 +161,7 @@ namespace Trelvane::Roads
 
     bool Newcomer::CloseWindow()
     {
-        static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
+        static constexpr std::array buttons{"#CloseShortage", "#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
 
         return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(button); });
     }
@@ -227,8 +227,8 @@ namespace Trelvane::Roads
         {"Dialog", &TaskMapQuestControllerSingle::IsDialogShown, [](auto& he) {
             const auto& panel = *TaskMapQuestControllerSingle::I;
             const auto& answer = panel.LeftDialogButton->IsActive() ? panel.LeftDialogButton : panel.NextDialogButton;
-            if (answer->IsActive()) // else he listens
-                he.PressOpenly(*answer);
+            if (answer->IsActive() && !he.PressOpenly(*answer)) // else he listens
+                he.TryTap("#CloseShortage"); // the price of something that he has tapped just before
             return true;
         }},
         At<TaskMapControllerBig>("Tasks", [](auto& he, auto& map) {
@@ -322,7 +322,7 @@ namespace Trelvane::Roads
     void Newcomer::PlayUntil(const std::string& goal, const std::function<bool()>& isReached,
                              const std::function<void()>& act)
     {
-        constexpr int patience = 1200, hurry = 400; // turns
+        constexpr int patience = 2400, hurry = 400; // turns; whoever meets a boss on his way fights for minutes
 
         for (int turn = 0; !isReached(); ++turn)
         {
@@ -470,7 +470,9 @@ namespace Trelvane::Roads
         const bool isSiege = target && target->Id == EMob::Building; // it need not fall
         if (!target || isSiege)
             PressOpenly(*UIPlayController::I->TerraConquest->SwordAnimator);
-        if (!isSiege)
+        if (isSiege) // he may have been sent there by a tap, and a wall between them
+            GoTo(Home());
+        else
             SeekEnemies(PlayerLinks::PlayerMapPos());
         return false;
     }
