@@ -24,6 +24,7 @@ namespace Trelvane::Client
         {
             ::setenv("TRELVANE_KEYS", keys_.Path().c_str(), 1);
             PlayerModel::IsPlayer = true;
+            Model().Player->Currencies.SetLifes(1); // without one the lobby shows when the next comes
             Clone(Templates::Find("UI/UIController"));
         }
 
