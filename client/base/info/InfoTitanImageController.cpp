@@ -45,7 +45,11 @@ namespace Trelvane::Client
             constexpr float rising = 5;
 
             if (camera && HasAll(PlayerModel::I->Player->Tutorial.Addition, ETutorialExpress::Titan))
-                co_return camera->IsActive() ? camera->GotoSocial() : void();
+            {
+                if (camera->IsActive())
+                    camera->GotoSocial();
+                co_return;
+            }
             const auto isOver = [camera]
             { return !camera || PlayerModel::I->Player->SocialMap.empty() || SocialMapUIController::I; };
             while (!isOver())
