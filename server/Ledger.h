@@ -113,6 +113,7 @@ namespace Trelvane::Server
         Allowance ForgeExperience; // of armours and weapons
         CraftCredit Craft;
         Allowance Sales;           // to buyers whom nobody plays
+        int NextDearSale = 0;      // global second from which they have saved up for a dearer piece
         Allowance NewcomersMoney;  // for his goods: their buyers may be accounts made for that
         int HandOuts = 0;          // of lots that were kept for him, since he last bought one
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
@@ -157,7 +158,7 @@ namespace Trelvane::Server
                Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox,
                FlagGold, PlaceBonus, Chests, Charges, Stories, Goals, Chapters, Tasks, HandOuts, Thanks, Kits, Carried,
                PaidThanks, Drones, OwesLife, BossSteps, Sales, Defeat, MeltedCrystals, News, Sold, SoldSkills,
-               SocialMap, Brigada, RichSpots)
+               SocialMap, Brigada, RichSpots, NextDearSale)
 
         // A building that was raised for gold keeps its mark when it is taken down to stand somewhere else.
         void Raise(int place) { Raised.push_back(place); }

@@ -229,28 +229,47 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // What costs more than these buyers have for one seller in a day they save up for, from the day on which it was
+        // offered: in the long run he gets at most twice as much from them, whatever he asks.
+        bool CanSell(Request& request, const Lot& lot)
+        {
+            constexpr int least = 10'000, battles = 20;
+
+            const auto& known = request.Me().Ledger.Read();
+            const int most = std::max(least, Claims::Battles(request, battles).InStore);
+            if (lot.Price > most)
+            {
+                const int64_t saving = int64_t{Times::Day} * lot.Price / most; // longer than an int holds
+                if (known.NextDearSale > Times::Now || lot.PublishDateTime + saving > Times::Now)
+                    return false;
+                request.Me().Ledger->NextDearSale = static_cast<int>(Times::Now + saving);
+                return true;
+            }
+            auto sales = known.Sales;
+            if (sales.Take(lot.Price, {.InStore = most, .RefillsIn = Times::Day}) < lot.Price)
+                return false;
+            request.Me().Ledger->Sales = sales;
+            return true;
+        }
+
         // So few play that hardly anything would be sold. What costs no more than it is worth, one of those whom nobody
-        // plays buys after a day, as far as his gold for this seller goes: it comes from nowhere, and a client may
-        // claim any price.
+        // plays buys after a day, or after half an hour while it is advertised, as far as his gold for this seller
+        // goes: it comes from nowhere, and a client may claim any price. A dear piece takes him some days.
         Outcome SellOverdue(Request& request)
         {
             constexpr int worth = 100; // percent
-            constexpr int least = 10'000, battles = 20;
 
-            const auto isOverdue = [](const Lot& lot)
+            const bool isAdvertised = Auction::GetAdvertisedUntil(request.ReadParams()) > Times::Now;
+            const int wait = isAdvertised ? Times::Hour / 2 : Times::Day;
+            const auto isOverdue = [wait](const Lot& lot)
             {
-                return lot.value <= worth && lot.PublishDateTime <= Times::After(-Times::Day) &&
+                return lot.value <= worth && lot.PublishDateTime <= Times::After(-wait) &&
                        lot.State != ELotState::TakeBack && !lot.IsInVidacha();
             };
             for (const auto& lot : request.Me().Inventory.Read().MyLots)
             {
-                if (!isOverdue(*lot))
+                if (!isOverdue(*lot) || !CanSell(request, *lot))
                     continue;
-                auto sales = request.Me().Ledger.Read().Sales;
-                const int most = std::max(least, Claims::Battles(request, battles).InStore);
-                if (sales.Take(lot->Price, {.InStore = most, .RefillsIn = Times::Day}) < lot->Price)
-                    continue;
-                request.Me().Ledger->Sales = sales;
                 const auto sold = Auction::FindOwn(request.Me().GoodsParams(), lot->_id);
                 Auction::Sell(request.Me().GoodsParams(), *sold);
                 Craft::ForgetCost(request, sold->Entity->_id);

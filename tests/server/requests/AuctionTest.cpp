@@ -143,6 +143,45 @@ namespace Trelvane::Server
         EXPECT_EQ(left(), 2u);
     }
 
+    TEST_F(AuctionTest, DearPiecesAreSoldOneAfterTheOtherWhateverTheyCost)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto left = [&]
+        {
+            for (int second = 0; second < 3; ++second)
+                Server->DoChores();
+            return InventoryOf(ann).MyLots.size();
+        };
+        for (const int price : {30'000, 30'000, 2'000'000'000}) // of 10,000 a day
+        {
+            const auto piece = Weapon();
+            piece->Price = price;
+            Offer(ann, piece);
+        }
+        for (const size_t expected : {3U, 3U, 2U, 2U, 2U, 1U, 1U, 1U, 1U})
+        {
+            Pass(Times::Day);
+            EXPECT_EQ(left(), expected);
+        }
+    }
+
+    TEST_F(AuctionTest, AdvertisingHurriesPlainPiecesOnly)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::PAuctionAdvertising, 1); });
+        Offer(ann);
+        const auto dear = Weapon();
+        dear->Price = 11'000;
+        Offer(ann, dear);
+        ASSERT_EQ(AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::PAuctionAdvertising}), EErrorCode::Ok);
+        Pass(Times::Hour / 2);
+        for (int second = 0; second < 3; ++second)
+            Server->DoChores();
+        const auto lots = InventoryOf(ann).MyLots;
+        ASSERT_EQ(lots.size(), 1U);
+        EXPECT_EQ(lots[0]->Price, dear->Price);
+    }
+
     TEST_F(AuctionTest, APurchaseMakesUpForOneSearchInVain)
     {
         constexpr int handOut = 600;
