@@ -155,7 +155,8 @@ namespace Trelvane::Server
                 return TooDear;
             Remove(request, building);
             request.Me().Ledger->TakeDown(building->GetIntIdFromPos());
-            player.BuildingsData->SavedBuildings.push_back(MakeRef<Building>(*building)); // its ruin stays here
+            player.BuildingsData->SavedBuildings.push_back(MakeRef<Building>(*building));
+            building->Boost = 0; // its ruin stays here, without what he takes along
             request.Holding().Researches.AddUseZRelocator();
             request.Send(EventCode::Bonuses, player.Bonuses);
             request.Send(EventCode::BuildingsData, *player.BuildingsData);

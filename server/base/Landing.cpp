@@ -246,6 +246,10 @@ namespace Trelvane::Server
         if (!owner.Player->TryBuy(building->GetRestoreCost(*owner.Player)) && !owner.Terra->IsChapter())
             return TooDear;
 
+        for (int i = 0; i < (*old)->Boost; ++i)
+            building->AddBoost();
+        if ((*old)->Buffs.size() > building->Buffs.size()) // the coin under it went long ago
+            building->Buffs = (*old)->Buffs;
         if (building->IsBuild())
             building->State = EBuildingState::Restore;
         SendCurrencies(request);

@@ -227,6 +227,24 @@ namespace Trelvane::Server
         EXPECT_EQ(Stored(moved)->Boost, 1);
     }
 
+    TEST_F(BaseTest, ARaisedRuinKeepsWhatWasSpentOnIt)
+    {
+        const auto turret = Turret(6, 0);
+        Set(turret->Type()->Currency, 100);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    const auto standing = profile.Map->EditBuildings().GetByCoordinates(*turret);
+                    standing->AddBoost();
+                    standing->Buffs = {EBuff::BuildArmor};
+                });
+        ASSERT_EQ(Act(turret, EBuildingComand::Destroy), Ok);
+        ASSERT_EQ(Act(turret, EBuildingComand::Restore), Ok);
+        EXPECT_EQ(Stored(turret)->Boost, 1);
+        EXPECT_THAT(Stored(turret)->Buffs, testing::ElementsAre(EBuff::BuildArmor));
+    }
+
     TEST_F(BaseTest, AMovedCapsuleKeepsWhatWasSpentOnIt)
     {
         Arrange(*Ann, [](Profile& profile) { profile.Map->EditBuildings().Buildings.front()->AddBoost(); });
