@@ -14,6 +14,7 @@ namespace Trelvane::Server
             {
                 profile->Player.Read();
                 profile->Map->Peek();
+                profile->Ledger.Read();
             }
             return profile;
         }

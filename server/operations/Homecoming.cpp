@@ -6,6 +6,8 @@
 #include "common/operations/OperationPartyResultsInfo.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/people/News.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "server/SoundProfile.h"
@@ -15,6 +17,7 @@
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -103,6 +106,18 @@ namespace Trelvane::Server
                     CountDeed(request, EDeed::AllyLevel, ToNumber(xp.Id));
         }
 
+        // The card of the operation says it, too, but goes with it: whoever was away would not see it.
+        void TellFate(Request& request, const Profile& owner, const OperationParty& party)
+        {
+            const auto* hero = owner.CurrentHero();
+            if (!hero)
+                return;
+            const bool hasWon = party.State == EOperationPartyState::Victory;
+            TellNews(request, owner.Id(),
+                     {party.Lider ? party.Lider->Id : hero->HeroType,
+                      News::Text(hero->Name, hasWon ? "отряд вернулся из похода" : "ваш отряд был уничтожен")});
+        }
+
         // What ends with the land that he is leaving waits for the next one.
         Outcome TakeIn(Request& request, bool isLeaving)
         {
@@ -140,6 +155,7 @@ namespace Trelvane::Server
             if (const auto leader = FindLeader(*owner->Player, party))
                 Free(*leader); // the lobby can play him, too: there no party is welcomed
             CountFlags(request, *owner, party.Flags);
+            TellFate(request, *owner, party);
         }
         ++(hasWon ? operation.PartiesReturn : operation.PartiesKilled);
         operation.Flags += party.Flags;

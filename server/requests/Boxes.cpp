@@ -14,6 +14,7 @@
 #include "server/RequestTable.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -218,7 +219,7 @@ namespace Trelvane::Server
             const auto count = Count(*receiver, gift.Result);
             request.Tell(gift.UserId, EventCode::Lootbox, count);
             if (const auto message = Request::Clean(gift.Message); !message.empty())
-                request.Tell(gift.UserId, EventCode::Info, InfoMessage{.Message = message});
+                TellNews(request, gift.UserId, {.Message = message});
             return Done;
         }
     }

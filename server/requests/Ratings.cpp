@@ -1,6 +1,7 @@
 #include "server/requests/Ratings.h"
 
 #include <algorithm>
+#include <set>
 
 #include <fmt/format.h>
 
@@ -8,12 +9,15 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/terra/Location.h"
 #include "server/Log.h"
 #include "server/RequestTable.h"
 #include "server/SoundProfile.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Told.h"
 
 namespace Trelvane::Server
 {
@@ -107,11 +111,15 @@ namespace Trelvane::Server
             }
         }
 
-        void Pay(Request& request, const Prize& prize)
+        void Pay(Request& request, const Prize& prize, bool isFirst)
         {
             const auto winner = FindSound(request, prize.Player);
             if (!winner)
                 return;
+            if (isFirst)
+                TellNews(request, prize.Player,
+                         {EMob::GeneralArgus,
+                          News::Text("Аргус", "вы среди лучших в рейтинге, награды уже на вашем складе")});
             winner->GoodsParams().AddItem(prize.Item, ECurrencySource::Universal);
             request.Tell(prize.Player, EventCode::Currency, winner->Player->Currencies);
             request.Tell(prize.Player, EventCode::Bonuses, winner->Player->Bonuses);
@@ -142,8 +150,9 @@ namespace Trelvane::Server
             AddHalfMonthsBest(world, prizes);
             for (const auto contest : {EContest::Main, EContest::Save, EContest::Explore})
                 world.Profiles.EndContest(contest);
+            std::set<std::string> winners;
             for (const auto& prize : prizes)
-                Pay(request, prize);
+                Pay(request, prize, winners.insert(prize.Player).second);
             for (const auto& [id, peer] : world.Online)
                 request.Tell(id, EventCode::PlayerRating, request.Other(id)->Player->Rating);
             return Done;

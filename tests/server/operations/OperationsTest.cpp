@@ -12,8 +12,10 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/PartyUserResult.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -497,5 +499,7 @@ namespace Trelvane::Server
         ASSERT_EQ(Ask(ann, OperationCode::SelectCharacter, {{Key::Name, "Eve"}}), EErrorCode::Ok);
         ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", ELocation::L5Kovcheg1}), EErrorCode::Ok);
         EXPECT_TRUE(Server->In().Profiles.Get(id)->Returning.Read().List.empty());
+        ASSERT_EQ(Command(ann, EServerCommand::GameStart), EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<InfoMessage>(EventCode::Info).Message, News::Text("Ann", "отряд вернулся из похода"));
     }
 }

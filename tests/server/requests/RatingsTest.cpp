@@ -70,6 +70,7 @@ namespace Trelvane::Server
         const auto ofDays = LocationTypeData::Type(ELocation::L5Shahty)->RewardDays;
         EXPECT_EQ(Money(bert, ofDays), 1);
         EXPECT_EQ(Server->In().Profiles.Get(carlId)->Player.Read().Currencies.GetMoney(ofDays), 0);
+        EXPECT_EQ(Server->In().Profiles.Get(carlId)->Ledger.Read().News.size(), 1U) << "of both his prizes";
         EXPECT_EQ(Money(anna, ECurrency::ChaosRing), 1);
         EXPECT_EQ(Money(anna, ECurrency::BossKeys), keys + 1);
         EXPECT_EQ(Money(anna, ECurrency::Crystal), crystals + 20);
