@@ -9,6 +9,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraGold.h"
@@ -70,6 +71,13 @@ namespace Trelvane::Client
             return std::nullopt;
         }
 
+        // What grew on a block while a drone is at it would take the work upon itself, and the block would stay.
+        bool IsFree(const MeshRenderer& block)
+        {
+            return Base::NoTrigger(block) &&
+                   !(DestroySystem::I && DestroySystem::I->Destroieds.contains(&block.GetObject()));
+        }
+
         std::optional<Vector3> SetPosOnDestroyElement(const TerraDataBehaviour& terra, Vector3 pos,
                                                       const Base::BlockTest& test, float radius)
         {
@@ -78,7 +86,7 @@ namespace Trelvane::Client
             for (const auto* block : terra.GetDestroyes())
                 if (const auto centre = block->Box().Center; centre.Y >= pos.Y - below && centre.Y <= pos.Y + above &&
                                                              ClientPositionExt::IsEqualXZ(centre, pos, radius) &&
-                                                             Base::NoTrigger(*block) && test(*block))
+                                                             IsFree(*block) && test(*block))
                     return centre;
             return std::nullopt;
         }
@@ -148,9 +156,8 @@ namespace Trelvane::Client
         {
             const auto point = ClientPositionExt::ToVector3(record.P);
             auto blocks = terra.GetDestroyes();
-            std::erase_if(
-                blocks, [point](const auto* block)
-                { return !ClientPositionExt::IsEqualXZ(block->Box().Center, point, 1) || !Base::NoTrigger(*block); });
+            std::erase_if(blocks, [point](const auto* block)
+                          { return !ClientPositionExt::IsEqualXZ(block->Box().Center, point, 1) || !IsFree(*block); });
             const auto nearest = std::ranges::min_element(
                 blocks, {}, [point](const auto* block) { return Vector3::SqrDistance(block->Box().Center, point); });
             return nearest == blocks.end() ? nullptr : *nearest;
