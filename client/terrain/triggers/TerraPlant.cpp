@@ -5,6 +5,7 @@
 #include "client/battle/hero/LastHarm.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/view/DayControl.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Tags.h"
@@ -69,6 +70,8 @@ namespace Trelvane::Client
     {
         constexpr float stirChance = 0.1F, stirForce = 10, bigScale = 0.5F, middleScale = 0.3F;
 
+        if (DestroySystem::I && DestroySystem::I->Destroieds.contains(&GetObject()))
+            return; // as another object it would outlive the drone's work
         if (IsTaked && !IsNight())
             return;
         if (Trigger->Stage == ETriggerStage::Danger)
