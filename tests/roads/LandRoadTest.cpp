@@ -164,6 +164,7 @@ namespace Trelvane::Roads
                 const auto place = map.Players.at(0)->StartPosition + TerraPos(4, 0, 0);
                 map.Map.GetTerra(place)->CreateTrigger(ETerraTrigger::TerraGold, place)->RT = 0;
                 map.Buildings.Buildings.at(0)->T -= 3600; // a capsule that has just landed strews more of them
+                profile.Player->Currencies.DronRed = profile.Player->Currencies.DronBlue = 0; // they would pay as well
             });
         const auto nuggets = []
         { return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(), ETerraTrigger::TerraGold); };
@@ -205,6 +206,7 @@ namespace Trelvane::Roads
                 HoldWorld(player, *rock, 2.5F);
                 player.Look("Drone", 0);
                 ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
+                EXPECT_FALSE(TerraTriggerController::Create(ETerraTrigger::Radiant, place, 0.1F)); // he has paid for it
                 const int worth = PlayerModel::I->Player->Currencies.GetFloatMoney(ECurrency::DronYellow);
                 EXPECT_FALSE(PlayerModel::I->TryBuy(worth, ECurrency::DronYellow, nullptr, true)); // some are at work
                 EXPECT_TRUE(PlayerModel::I->TryBuy(worth - cost, ECurrency::DronYellow, nullptr, true));

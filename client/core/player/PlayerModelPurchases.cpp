@@ -12,17 +12,26 @@
 #include "common/player/goods/CurrencyAmmout.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/util/CLog.h"
+#include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
 {
     namespace
     {
+        // The server takes whole drones, job by job: of those that are at work, all must still be payable afterwards.
         int Spendable(ECurrency currency)
         {
-            auto money = PlayerModel::I->Player->Currencies;
-            if (DestroySystem::I)
-                money.DronYellow -= DestroySystem::I->BusyDrones();
-            return money.GetFloatMoney(currency);
+            const auto& held = PlayerModel::I->Player->Currencies;
+            int most = held.GetFloatMoney(currency);
+            if (!DestroySystem::I || !EnumsExtensions::IsDron(currency))
+                return most;
+            for (;; --most) // below zero: so many are missing for the work alone
+            {
+                auto rest = held;
+                rest.AddMoney(currency, -most);
+                if (DestroySystem::I->TryPayBusy(rest))
+                    return most;
+            }
         }
     }
 

@@ -1,5 +1,7 @@
 #include "client/terrain/destroy/DestroySystem.h"
 
+#include <numeric>
+
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/spawning/SpawnCircle.h"
@@ -59,13 +61,30 @@ namespace Trelvane::Client
     // The server takes the drones when their work is done; until then they must not be sent out a second time.
     int DestroySystem::BusyDrones() const
     {
-        int busy = 0;
+        const auto prices = BusyPrices();
+        return std::accumulate(prices.begin(), prices.end(), 0);
+    }
+
+    bool DestroySystem::TryPayBusy(PlayerCurrencies& money) const
+    {
+        for (const int price : BusyPrices())
+        {
+            if (money.GetFloatMoney(Drones) < price)
+                return false;
+            money.AddMoney(Drones, -price);
+        }
+        return true;
+    }
+
+    std::vector<int> DestroySystem::BusyPrices() const
+    {
+        std::vector<int> prices;
         for (const auto& order : unpaid_)
-            busy += order.Cost;
+            prices.push_back(order.Cost);
         for (const auto& [target, timer] : Destroieds)
             if (target && timer)
-                busy += DestroyInfo::GetDestroyRequest(*target).GetDestroyCost();
-        return busy;
+                prices.push_back(timer->Cost);
+        return prices;
     }
 
     Routine DestroySystem::PayForStone(DestroyInfo dest, float delay)
@@ -98,6 +117,7 @@ namespace Trelvane::Client
         const float timeout = CapsulesConstants::RadarDroidDestroyTime(dest.GetDestroyCost(), gold);
         // Not on the world's screen, which goes when the hero menu opens: the drone works on.
         auto& timer = *Clone(DroidPrefab, {.Parent = TapProgress->GetObject().Parent()});
+        timer.Cost = dest.GetDestroyCost();
         Destroieds[target] = &timer;
         timer.Init(
             timeout, dest.Pos, gold > 0, lowLimit, [this, dest, radar] { FinishDrone(dest, radar); },

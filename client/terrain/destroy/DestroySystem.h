@@ -16,6 +16,7 @@
 namespace Trelvane::Common
 {
     struct Building;
+    struct PlayerCurrencies;
     struct TerraTrigger;
 }
 
@@ -70,6 +71,7 @@ namespace Trelvane::Client
         // ---- drones (DestroyDrones.cpp) ----
 
         int BusyDrones() const; // promised, and not yet paid for at the server; purchases leave them alone
+        bool TryPayBusy(PlayerCurrencies& money) const; // job by job, as the server takes them
         RoutineLink DestroyStone(Object& target, float delay);
         Routine DestroyBuilding(Link<BuildingFrontController> building, float delay);
         void DestroyCrystallBuilding(TerraTriggerController& nanits);
@@ -107,6 +109,7 @@ namespace Trelvane::Client
             Ref<TerraTrigger> Trigger; // of one that is no block
         };
 
+        std::vector<int> BusyPrices() const;
         static void PutBack(const Order& refused);
         static Routine DelayDestroyParticle(Vector3 pointPos);
         Routine PayForStone(DestroyInfo dest, float delay);

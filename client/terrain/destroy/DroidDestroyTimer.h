@@ -29,6 +29,7 @@ namespace Trelvane::Client
         Required<Text> TimeText;
         float ScaleMod = 1.2F;
         float ScaleTime = 1;
+        int Cost = 0; // drones that the server will take for this work
         std::function<void()> OnTimerEnd;
         std::function<float()> Passed; // seconds since its beginning; without it the game's own clock tells
 

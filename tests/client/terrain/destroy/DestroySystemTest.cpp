@@ -114,6 +114,33 @@ namespace Trelvane::Client
         }
     }
 
+    // Whole drones are taken, job by job: what is left of a blue one is lost.
+    TEST_F(DestroySystemTest, WhatIsBoughtLeavesEnoughForTheWorkThatHasBegun)
+    {
+        const struct
+        {
+            int Yellow, Red, Blue;
+            ECurrency Bought;
+            int Most;
+        } purses[]{{10, 0, 0, ECurrency::DronYellow, 8},
+                   {5, 5, 5, ECurrency::DronYellow, 14},
+                   {0, 0, 3, ECurrency::DronYellow, 1},
+                   {0, 2, 0, ECurrency::DronRed, 0}};
+        PutHero({});
+        auto& drones = *Clone(Templates::Find<DestroySystem>("Prefabs/Scene/Drones"));
+        DestroyInfo work(PutBlock());
+        work.Request.Size = 2;
+        drones.DestroyTargetByDrone(work, nullptr, 0, false);
+        auto& money = Model().Player->Currencies;
+        for (const auto& [yellow, red, blue, bought, most] : purses)
+        {
+            SCOPED_TRACE(fmt::format("{0} {1} {2}", yellow, red, blue));
+            std::tie(money.DronYellow, money.DronRed, money.DronBlue) = std::tuple(yellow, red, blue);
+            EXPECT_TRUE(Model().TryBuy(most, bought, nullptr, true));
+            EXPECT_FALSE(Model().TryBuy(most + 1, bought, nullptr, true));
+        }
+    }
+
     TEST_F(DestroySystemTest, ATapOnATurretTearsItDownInNoColours)
     {
         PutHero({});
