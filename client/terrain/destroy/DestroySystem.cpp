@@ -299,6 +299,9 @@ namespace Trelvane::Client
 
     void DestroySystem::ShowForDestroy()
     {
+        const auto* land = PlayerLinks::GetTerraUnderPlayer();
+        if (!showDestroy_ && (!land || land->GetDestroyes().empty())) // as most foreign land, which has its gray model
+            return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandNoRocks"));
         if (!showDestroy_)
             PlayerLinks::ShowReplicaSystem(LocalText::Get("LandHoldRock"));
         ShowForDestroy(showDestroy_ ? highlighted_.Get() : PlayerLinks::GetTerraUnderPlayer(), !showDestroy_);
