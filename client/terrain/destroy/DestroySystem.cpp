@@ -16,6 +16,7 @@
 #include "client/terrain/destroy/DroidDestroyTimer.h"
 #include "client/terrain/terra/TerraBuildingProfile.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraNanits.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -261,7 +262,8 @@ namespace Trelvane::Client
         if (!view || !view->Building)
             return false;
         if (CapsuleManager::I->NowAction == ButtonControllerE::None)
-            return view->Building->IsDestroing() && !Destroieds.contains(&target);
+            return view->Building->IsDestroing() && !Destroieds.contains(&target) &&
+                   (!view->IsLocal || view->GetComponent<TerraNanits>()); // else the server has nothing to destroy
         view->Action_Click();
         return false;
     }
