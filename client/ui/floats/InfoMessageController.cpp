@@ -1,6 +1,7 @@
 #include "client/ui/floats/InfoMessageController.h"
 
 #include "base/Records.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "platform/interface/LayoutGroup.h"
@@ -57,8 +58,9 @@ namespace Trelvane::Client
         if (!Stem)
             return;
         Stem->SetEnabled(false);
-        if (!place || !place->Target || !room || !camera || place->Target == PlayerLinks::PlayerTransform)
-            return; // the hero's own words stand beside him
+        if (!place || !place->Target || !room || !camera || place->Target == PlayerLinks::PlayerTransform ||
+            (CameraSystem::I && place->Target == CameraSystem::I->Self))
+            return; // the hero's own words stand beside him, or in the middle of a view without him
         const auto point = camera->ToPixels(place->Target->Position() + place->Offset);
         const auto& own = *GetComponent<Rectangle>();
         const auto speaker = own.ToLocal(point.XY());

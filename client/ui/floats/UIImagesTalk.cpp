@@ -9,6 +9,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskList.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -50,6 +51,17 @@ namespace Trelvane::Client
             return static_cast<int>(std::ranges::count_if(utf8, [](char byte) { return (byte & 0xC0) != 0x80; }));
         }
 
+        // What answers the player comes into sight, also when he has moved the view away from his hero.
+        const Transform& PlaceOfWords(const Transform& speaker, Color color)
+        {
+            const auto* camera = Camera::Main();
+            const bool isAnswer = &speaker == PlayerLinks::PlayerTransform && color != Colors::ReplicaText;
+            if (!isAnswer || !camera || !CameraSystem::I ||
+                camera->IsOnScreen(speaker.Position() + UIImages::OverHead, 0))
+                return speaker;
+            return *CameraSystem::I->Self;
+        }
+
         void Pop(const Transform& target)
         {
             AudioCollection::PlayOuterSoundBindTarget(target.GetObject(), AudioCollection::UiFloatMessage);
@@ -65,12 +77,17 @@ namespace Trelvane::Client
         if (seconds <= 0)
             seconds = static_cast<float>(CountSigns(info) / SignsReadInSecond + 1);
         NextReplikaTime = static_cast<double>(Times::Now) + seconds;
+        const auto& over = PlaceOfWords(target, color);
         if (auto* bubble = FloatRegistry::Find(Replikas, target)) // which goes when its first line would
+        {
+            if (bubble->GetComponent<WorldPlace>()->Target != &over)
+                FloatOver(*bubble, &over, OverHead, Lift);
             return bubble->Show(info, color);
+        }
 
         auto& bubble = FloatRegistry::GetOrCreate(Replikas, target, *InfoMessagePrefab);
         bubble.Show(info, color);
-        FloatOver(bubble, &target, OverHead, Lift);
+        FloatOver(bubble, &over, OverHead, Lift);
         ClearOfPanels::Keep(bubble, Lift);
         bubble.GetComponent<ClearOfPanels>()->IsWords = true;
         bubble.GetObject().Destroy(seconds);
