@@ -14,6 +14,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/PersonEnergy.h"
 #include "common/player/Times.h"
@@ -36,6 +37,16 @@ namespace Trelvane::Client
         constexpr float InfoSeconds = 5;
         constexpr float AttentionSeconds = 15;
         constexpr float DarkEnoughForLight = 0.5F;
+
+        // In the bubble of what he says already they would go when that does. The same words again change nothing.
+        void SayForItself(const std::string& text, Color color, float seconds)
+        {
+            if (!PlayerLinks::IsPlayer)
+                return;
+            if (UIImages::I && !text.empty() && !UIImages::I->IsSaid(text))
+                UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
+            PlayerLinks::PlayerPerson->ShowReplica(text, color, seconds);
+        }
 
         void Restart(const Ref<PersonEnergy>& energy)
         {
@@ -210,14 +221,12 @@ namespace Trelvane::Client
 
     void PlayerLinks::ShowReplicaSystem(const std::string& text)
     {
-        if (IsPlayer)
-            PlayerPerson->ShowReplica(text, Colors::ReplicaInfo, InfoSeconds);
+        SayForItself(text, Colors::ReplicaInfo, InfoSeconds);
     }
 
     void PlayerLinks::ShowReplicaAttention(const std::string& text)
     {
-        if (IsPlayer)
-            PlayerPerson->ShowReplica(text, Colors::ReplicaAttention, AttentionSeconds);
+        SayForItself(text, Colors::ReplicaAttention, AttentionSeconds);
     }
 
     void PlayerLinks::ShowHeroReplica(EReplica group)

@@ -26,7 +26,7 @@ namespace Trelvane::Client
             return false;
         if (PlayerLinks::IsPodval())
         {
-            PlayerLinks::ShowReplica(TextResource::КапсулаНеПролетитЧерезПотолок);
+            PlayerLinks::ShowReplicaSystem(TextResource::КапсулаНеПролетитЧерезПотолок);
             return false;
         }
         if (PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) < 1)

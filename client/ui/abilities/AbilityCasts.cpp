@@ -76,7 +76,7 @@ namespace Trelvane::Client
 
         bool AskToComeCloser()
         {
-            PlayerLinks::ShowReplica(TextResource::НадоБыПодойтиПоближе);
+            PlayerLinks::ShowReplicaSystem(TextResource::НадоБыПодойтиПоближе);
             return false;
         }
 
