@@ -191,10 +191,9 @@ namespace Trelvane::Client
         void ShowRobotBlocks(bool isOfCubes)
         {
             const bool isAny = GridTerrainsController::I->ShowRobotTerrain(isOfCubes);
-            UIPlayController::ShowNotification(LocalText::Get(!isAny      ? "BaseNoRobotBlock"
-                                                              : isOfCubes ? "BaseRobotOfCube"
-                                                                          : "BaseRobotOfRock"),
-                                               EMob::No);
+            PlayerLinks::ShowReplicaSystem(LocalText::Get(!isAny      ? "BaseNoRobotBlock"
+                                                          : isOfCubes ? "BaseRobotOfCube"
+                                                                      : "BaseRobotOfRock"));
         }
     }
 
@@ -275,12 +274,21 @@ namespace Trelvane::Client
         // It stands where the block stood, of which it is made.
         const auto box = body->Box();
         const auto place = GlobalGridController::RoundToCell({box.Center.X, box.Least().Y, box.Center.Z});
-        PlayerModel::I->TryBuy(robot->GetBuildCost(),
+        ServerComponentsExt::SetPosition(*robot, place);
+        if (!Construction::IsWithinLimit(*robot, *PlayerModel::I->GetBuildings(), PlayerModel::Location()))
+        {
+            PlayerLinks::ShowReplicaSystem(TextResource::ДостигнутоПредельноеКоличествоЗданийНаЗемле);
+            return true;
+        }
+        const auto cost = robot->GetBuildCost();
+        if (!PlayerModel::I->TryUseDron(cost.Currency, robot->Form + robot->Type()->BaseForm))
+            return true;
+        PlayerModel::I->TryBuy(cost,
                                [robot, place, block = Link(&cube)]
                                {
                                    if (!block)
                                        return;
-                                   ServerComponentsExt::SetPosition(*robot, place);
+                                   ServerComponentsExt::SetPosition(*robot, place); // he may have tapped another since
                                    CapsuleManager::I->BuildFromBlock(robot, *block);
                                });
         return true;
