@@ -3,7 +3,7 @@
 #include "client/base/stock/CollectionsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/core/server/ServerComponentsExt.h"
-#include "client/toolkit/PlayerLinks.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
@@ -339,7 +339,7 @@ namespace Trelvane::Client
         const auto& unlocked = Owner().Unlock.Builds;
         if (const auto kind = static_cast<EBuilding>(id_);
             MeltType == EMeltType::Building && unlocked.Contains(kind) && ResearchForm >= unlocked.GetForm(kind))
-            return PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseFormLocked"));
+            return LobbyMessages::Tell("BaseFormLocked");
         Game().SendSelectNextForm(MeltType, id_, MeltType == EMeltType::Building ? ResearchForm + 1 : 0);
         ShowActivated();
     }

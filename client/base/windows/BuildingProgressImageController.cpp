@@ -2,12 +2,11 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/toolkit/LockExt.h"
-#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/MainConstants.h"
@@ -64,7 +63,7 @@ namespace Trelvane::Client
                                       [id]
                                       { UIPlayController::I->DoUskor(EBonus::UskorXpBuilding, id, nullptr, true); });
                 else // he would pay for a form that stays locked
-                    PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseFormLocked"));
+                    LobbyMessages::Tell("BaseFormLocked");
             });
     }
 
