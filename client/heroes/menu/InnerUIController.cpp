@@ -1,6 +1,7 @@
 #include "client/heroes/menu/InnerUIController.h"
 
 #include "base/Records.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/socialmap/center/CenterMapController.h"
 #include "client/toolkit/audio/AudioManager.h"
@@ -38,6 +39,8 @@ namespace Trelvane::Client
             this,
             [] { UIController::I->SwitchScreen(EScreen::InnerUI, false, UIController::I->PageBelowHints(), false); });
         AudioTheme::Inner();
+        if (UIController::I && UIController::I->LastScreen() == EScreen::OuterUI && !bar.CanClose())
+            LobbyMessages::Tell("MenuNoLife"); // else the way back would be missing without a word
     }
 
     void InnerUIController::OnDestroy()

@@ -59,6 +59,8 @@ namespace Trelvane::Client
         void SwitchPanel();
         void FillCraftBar();
 
+        bool CanClose() const;
+
         void OnBackButtonClick() { Call(OnBack); }
         void OnLobbyButtonClick() { Call(OnLobby); }
         void OnCloseButtonClick();
@@ -71,7 +73,6 @@ namespace Trelvane::Client
 
     private:
         static void Call(std::function<void()> action); // a copy: it may replace itself
-        bool CanClose() const;
         void ShowExperience(Image& bar);
         void SlideAway();
 
