@@ -63,7 +63,7 @@ namespace Trelvane::Client
         bool HasMedkitReady()
         {
             const auto* button = ActionsPanelController::I ? ActionsPanelController::I->CapsuleButton() : nullptr;
-            return PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0 &&
+            return !PlayerLinks::IsPodval() && PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0 &&
                    (!button || button->Ability.CanSpell());
         }
 
