@@ -40,6 +40,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/world/NearCameraController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/EVisualEffect.h"
@@ -464,6 +465,8 @@ namespace Trelvane::Client
         // Where it lies between him and the camera, the side that can be pressed is out of his reach.
         const auto seen = SeenAt(block);
         const bool mustTurn = IsHidden(block) || (seen && !PlayerLinks::IsInVision(seen->Point));
+        if (mustTurn && UIPlayController::I && CameraSystem::I && CameraSystem::I->IsRotateToPlayer())
+            UIPlayController::I->NearCameraController->SwichRotateCamera(false); // it would turn back by itself
         UIImages::I->ShowReplika(block, LocalText::Get(mustTurn ? "TutorTurn" : "TutorHold"), Color::Yellow, seconds);
     }
 
