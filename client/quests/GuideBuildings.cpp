@@ -15,6 +15,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -28,6 +29,27 @@ namespace Trelvane::Client
         {
             if (auto* ghost = CapsuleManager::I->CreateBuildingDummy(building, false, restores, nullptr))
                 DaylikTaskInformer::ActiveTaskTarget = ghost;
+        }
+
+        bool IsWithinLimit(const Building& building)
+        {
+            return Construction::IsWithinLimit(building, *PlayerModel::I->GetBuildings(), PlayerModel::Location());
+        }
+
+        // One more of the kind may stand on the land there.
+        bool HasLimitFor(EBuilding id, Vector3 place)
+        {
+            Building asked;
+            asked.Id = id;
+            ServerComponentsExt::SetPosition(asked, place);
+            return IsWithinLimit(asked);
+        }
+
+        // What lies beside a building near the border may be another's land.
+        bool IsOwn(const GridCell& cell)
+        {
+            const auto* terra = cell.Terra();
+            return terra && terra->Data && terra->Data->Owner == PlayerModel::Id();
         }
 
         // The way leads to the last one shown. Who has set off for it would be sent back as soon as others are farther.
@@ -73,19 +95,26 @@ namespace Trelvane::Client
                 return --count <= 0;
             };
             for (const auto& capsule : buildings->GetCapsules())
-                for (const auto* cell : GlobalGridController::GetCellsForBuilding(
-                         ServerComponentsExt::GetPosition(*capsule), capsule->GetSize() + 1, 1))
-                    if (show(cell->Center))
+            {
+                const auto place = ServerComponentsExt::GetPosition(*capsule);
+                if (!HasLimitFor(EBuilding::EcoAmplifier, place))
+                    continue;
+                for (const auto* cell : GlobalGridController::GetCellsForBuilding(place, capsule->GetSize() + 1, 1))
+                    if (IsOwn(*cell) && show(cell->Center))
                         return true;
+            }
             for (const auto& building : std::vector(buildings->BuildingsList))
             {
                 const auto* type = building->Type();
                 if (building->IsTactic() || !type || type->EnergyConsumer != EEnergyConsumer::Consumer)
                     continue;
+                const auto place = ServerComponentsExt::GetPosition(*building);
+                if (!HasLimitFor(EBuilding::EcoAmplifier, place))
+                    continue;
                 const auto middle = ClientPositionExt::GetCentrPos(building->GetMapPos());
-                for (const auto* cell : GlobalGridController::GetCellsForBuilding(
-                         ServerComponentsExt::GetPosition(*building), building->GetSize(), 1))
-                    if (ClientPositionExt::IsInRect(cell->Center, middle, cellRadius) && show(cell->Center))
+                for (const auto* cell : GlobalGridController::GetCellsForBuilding(place, building->GetSize(), 1))
+                    if (ClientPositionExt::IsInRect(cell->Center, middle, cellRadius) && IsOwn(*cell) &&
+                        show(cell->Center))
                         return true;
             }
             return false;
@@ -102,7 +131,8 @@ namespace Trelvane::Client
         std::vector<Ref<Building>> kept;
         for (const auto& old : BuildingList::I().Model->OldBuildings)
             if (const auto* terra = old->Id == id ? ServerComponentsExt::GetTerra(*old) : nullptr;
-                terra && terra->Data && terra->Data->Owner == PlayerModel::Id() && CapsuleManager::HasRoom(*old))
+                terra && terra->Data && terra->Data->Owner == PlayerModel::Id() && CapsuleManager::HasRoom(*old) &&
+                IsWithinLimit(*old))
                 kept.push_back(old);
         std::ranges::stable_sort(kept, std::greater(),
                                  [](const auto& old)
@@ -142,7 +172,9 @@ namespace Trelvane::Client
     {
         constexpr int farthest = 12, step = 2, searchRadius = 10, capsuleRadius = 4;
 
-        const auto& attacks = ReverseAttackSystem::AttackList().Attacks;
+        auto attacks = ReverseAttackSystem::AttackList().Attacks;
+        std::erase_if(attacks, [id](const auto& attack)
+                      { return !HasLimitFor(id, ClientPositionExt::GetCentrPos(attack->Target)); });
         const auto next = std::ranges::min_element(attacks, {}, [](const auto& attack) { return attack->Time; });
         if (next == attacks.end())
             return false;
@@ -175,8 +207,9 @@ namespace Trelvane::Client
 
         for (const auto& capsule : PlayerModel::I->GetBuildings()->GetCapsules())
         {
-            if (const auto* place = GlobalGridController::GetNearestCellForBuilding(capsule->GetTerraPos(),
-                                                                                    capsuleRadius, capsuleRadius, 1))
+            const auto* place = GlobalGridController::GetNearestCellForBuilding(capsule->GetTerraPos(), capsuleRadius,
+                                                                                capsuleRadius, 1);
+            if (place && place->CanBuild() && IsOwn(*place) && HasLimitFor(id, place->Center))
                 ShowPathToBuildDummy(id, place->Center);
             if (--count <= 0)
                 return true;

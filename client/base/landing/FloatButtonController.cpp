@@ -20,6 +20,7 @@
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/terra/generation/EPicType.h"
 #include "common/texts/TextResource.h"
 
@@ -93,6 +94,8 @@ namespace Trelvane::Client
                 return;
             if (terraBuilding)
                 BuildAtMarker(cost, marker);
+            else if (!Construction::IsWithinLimit(*building, *PlayerModel::I->GetBuildings(), PlayerModel::Location()))
+                PlayerLinks::ShowReplicaSystem(TextResource::ДостигнутоПредельноеКоличествоЗданийНаЗемле);
             else if (StoryRules::AsksNoMoreThanHeHas())
                 Ask(building, command);
             else
