@@ -40,6 +40,7 @@
 #include "server/Rounds.h"
 #include "server/operations/Operations.h"
 #include "server/quests/Dayliks.h"
+#include "server/quests/LandBlocksTable.h"
 #include "server/social/SocialPlace.h"
 #include "server/story/Story.h"
 
@@ -156,15 +157,17 @@ namespace Trelvane::Server
                    comesInTime;
         }
 
-        // That he can still clear: they do not grow again.
-        int CountBlocks(Request& request)
+        // That he can still clear: they do not grow again. None as the kind: all.
+        int CountBlocks(Request& request, ETerraObject kind)
         {
-            constexpr int onALand = 11; // at least
-
             int blocks = 0;
             for (const auto& land : request.ReadTerra().Map.GetTerras(request.Me().Id()))
-                if (land->T != ETerraType::Silver)
-                    blocks += std::max(0, onALand - land->Crashed);
+            {
+                const auto all = LandBlocks::Of(land->Id);
+                const int ofKind = (kind == ETerraObject::RockBrown ? 0 : all.Cubes) +
+                                   (kind == ETerraObject::Cube ? 0 : all.BrownRocks);
+                blocks += std::max(0, ofKind - land->Crashed);
+            }
             return blocks;
         }
 
@@ -236,8 +239,10 @@ namespace Trelvane::Server
             case ETask::Building:
             case ETask::BuildingUpgrade: return DaylikTypeBuilding::IsInReach(quest.Id, task.Type, holding);
             case ETask::Skill: return task.Type != ToNumber(EBattleSkill::Mastery) || CanShowMastery(request);
-            case ETask::Destroy: return IsOrdinaryBlock(task.Type) && 2 * task.Count <= CountBlocks(request);
-            case ETask::DisassembleLand: return task.Count <= CountBlocks(request);
+            case ETask::Destroy:
+                return IsOrdinaryBlock(task.Type) &&
+                       task.Count <= CountBlocks(request, static_cast<ETerraObject>(task.Type));
+            case ETask::DisassembleLand: return task.Count <= CountBlocks(request, ETerraObject::None);
             case ETask::Improvement: return CanTrain(request.ReadHero());
             case ETask::PowerLimit: return IsNextLevelInTime(holding.GetBlock(static_cast<EResearchBlock>(task.Type)));
             case ETask::TechnoLevel: return task.Count <= CountQuickUpgrades(request);

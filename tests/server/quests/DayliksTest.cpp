@@ -473,8 +473,8 @@ namespace Trelvane::Server
             EXPECT_TRUE(asked.contains(kind)) << NameOf(kind);
     }
 
-    // With better drones he could clear others, but hardly any lie on his lands.
-    TEST_F(DayliksTest, StoryQuestsAskForOrdinaryBlocks)
+    // With better drones he could clear others, but hardly any lie on his lands. This one has no cube either.
+    TEST_F(DayliksTest, StoryQuestsAskForBlocksThatLieThere)
     {
         constexpr int rounds = 60;
 
@@ -486,6 +486,8 @@ namespace Trelvane::Server
                     [](Profile& profile)
                     {
                         profile.Ledger->Stories = {};
+                        for (const auto& land : profile.Map->Edit().Map.GetTerras(profile.Player->_id))
+                            land->SetId("888-888-4P-4L_Y8");
                         auto& holding = profile.Map->EditHolding();
                         holding.Drons.DronYellow().Form = 2;
                         holding.Dayliks->Dayliks.clear();
@@ -495,9 +497,8 @@ namespace Trelvane::Server
                       EErrorCode::Ok);
             const auto quest = QuestsOf(client)->GetDaylik(EMob::GeneralArgus);
             ASSERT_TRUE(quest);
-            const auto subject = static_cast<ETerraObject>(quest->FirstTask().Type);
             if (quest->Id == ETask::Destroy)
-                EXPECT_TRUE(subject == ETerraObject::RockBrown || subject == ETerraObject::Cube) << NameOf(subject);
+                EXPECT_EQ(quest->FirstTask().Type, ToNumber(ETerraObject::RockBrown));
         }
     }
 
