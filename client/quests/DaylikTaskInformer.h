@@ -25,6 +25,7 @@ namespace Trelvane::Platform
 namespace Trelvane::Client
 {
     struct EventInformerController;
+    struct TerraDataBehaviour;
 
     // The guide in the world: it names the task that the hero works on, and marks where to go for it.
     struct DaylikTaskInformer : Component
@@ -91,6 +92,8 @@ namespace Trelvane::Client
         static bool ShowPathToBuildCube(const TerraPos& p);
 
     private:
+        using BlocksOfLand = std::function<std::vector<MeshRenderer*>(const TerraDataBehaviour&)>;
+
         static Ref<Daylik> Nearest(); // of the open quests, the most urgent
         Transform* MarkTargetOf(const DaylikTask& task);
         Transform* TargetOfCollection(int collection);
@@ -98,9 +101,11 @@ namespace Trelvane::Client
         // None where there is no such thing.
         Transform* Mark(Vector3 place, Object* parent);
         Transform* MarkFront();
+        Transform* MarkBlock(const BlocksOfLand& blocksOf, int count); // here, else on the nearest of his lands
         Transform* MarkBlock(const std::vector<MeshRenderer*>& blocks, int count);
         Transform* MarkTrigger(const std::function<bool(const TerraTrigger&)>& test); // the nearest that passes it
 
+        int guided_ = 0; // the number of the quest that the target belongs to
         FrameSkiper step_{2};
         FrameSkiper refresh_{10};
     };

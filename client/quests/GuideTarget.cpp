@@ -241,18 +241,11 @@ namespace Trelvane::Client
             return PlaceOf(view);
         }
 
-        // ---- the land under his feet ----
+        // ---- blocks ----
 
-        std::vector<MeshRenderer*> BlocksHere(ETerraObject kind)
+        std::vector<MeshRenderer*> BlocksForDrones(const TerraDataBehaviour& land)
         {
-            const auto* terra = PlayerLinks::GetTerraUnderPlayer();
-            return terra ? terra->GetDestroyes(kind) : std::vector<MeshRenderer*>{};
-        }
-
-        std::vector<MeshRenderer*> BlocksForDrones()
-        {
-            const auto* terra = PlayerLinks::GetTerraUnderPlayer();
-            auto blocks = terra ? terra->GetDestroyes() : std::vector<MeshRenderer*>{};
+            auto blocks = land.GetDestroyes();
             const int form = PlayerModel::I->TerraPlayer->Drons.DronYellow().Form;
             std::erase_if(blocks, [form](const auto* block) { return !DestroyInfo::IsDestroyByDron(*block, form); });
             return blocks;
@@ -292,6 +285,8 @@ namespace Trelvane::Client
             PathInformer->Destroy();
         if (!ActiveDaylik || !PlayerOptions::I().ShowTarget)
             return;
+        if (std::exchange(guided_, ActiveDaylik->N) != ActiveDaylik->N) // the place of another quest
+            DropTarget();
         if (ActiveDaylik->State == EDaylikState::Completed || ServerComponentsExt::CanComplete(*ActiveDaylik))
         {
             ActiveTaskTarget = nullptr;
@@ -342,9 +337,10 @@ namespace Trelvane::Client
         {
             const auto kind = static_cast<ETerraObject>(task.Type);
             const bool isThere = ActiveTaskTarget && Tags::IsDestroyOfType(kind, *ActiveTaskTarget);
-            return orPresent(isThere ? nullptr : MarkBlock(BlocksHere(kind), task.Count));
+            const auto ofKind = [kind](const auto& land) { return land.GetDestroyes(kind); };
+            return orPresent(isThere ? nullptr : MarkBlock(ofKind, task.Count));
         }
-        case ETask::DisassembleLand: return orPresent(MarkBlock(BlocksForDrones(), task.Count));
+        case ETask::DisassembleLand: return orPresent(MarkBlock(&BlocksForDrones, task.Count));
         case ETask::Collection:
         case ETask::ResourceCollection: return TargetOfCollection(task.Type);
         case ETask::BonusFind: return TargetOfStorage(static_cast<ETerraTrigger>(task.Type));
@@ -402,6 +398,22 @@ namespace Trelvane::Client
     {
         const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
         return attack ? Mark(ServerComponentsExt::GetPositionNearFront(*attack), nullptr) : nullptr;
+    }
+
+    // He may stand on foreign land, or have cleared this one. What lies on a land that is still to be loaded shows when
+    // he comes near.
+    Transform* DaylikTaskInformer::MarkBlock(const BlocksOfLand& blocksOf, int count)
+    {
+        const auto* here = PlayerLinks::GetTerraUnderPlayer();
+        if (auto* mark = here ? MarkBlock(blocksOf(*here), count) : nullptr)
+            return mark;
+        auto lands = GlobalMapGenerator2::I->GetPlayerTerras();
+        std::ranges::stable_sort(lands, {}, [](const auto* land) { return WayTo(*land); });
+        for (const auto* land : lands)
+            if (auto* mark = land->IsLoaded ? MarkBlock(blocksOf(*land), count) : nullptr)
+                return mark;
+        const auto unseen = std::ranges::find_if_not(lands, &TerraDataBehaviour::IsLoaded);
+        return unseen == lands.end() ? nullptr : &(*unseen)->GetTransform();
     }
 
     Transform* DaylikTaskInformer::MarkBlock(const std::vector<MeshRenderer*>& blocks, int count)
@@ -508,8 +520,8 @@ namespace Trelvane::Client
         if (kind != ETask::Destroy && kind != ETask::DisassembleLand && kind != ETask::DestroyTriggers)
             return;
         auto* thing = PathInformer ? PathInformer->Parent() : &ActiveTaskTarget->GetObject();
-        if (!thing || thing->GetComponent<EnemyProfile>() ||
-            thing->GetComponent<SimulyantProfile>()) // somebody who is busy there
+        if (!thing || thing->GetComponent<TerraDataBehaviour>() || thing->GetComponent<EnemyProfile>() ||
+            thing->GetComponent<SimulyantProfile>()) // a whole land, or somebody who is busy there
             return;
         if (DestroySystem::I && DestroySystem::I->Destroieds.contains(thing)) // he has held it already
             return;
