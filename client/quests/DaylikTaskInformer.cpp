@@ -1,6 +1,7 @@
 #include "client/quests/DaylikTaskInformer.h"
 
 #include "base/Records.h"
+#include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/units/Person.h"
 #include "client/chat/EventInformerController.h"
 #include "client/core/Dock.h"
@@ -289,8 +290,16 @@ namespace Trelvane::Client
 
     void DaylikTaskInformer::OnClickPathToTask()
     {
+        const auto quest = ActiveDaylik;
         ShowPath(!PlayerOptions::I().ShowTarget);
         ShowPathActiveTask();
+
+        // Much of what is asked for has no place in the world, and he would just stand there. Without a target his
+        // lands have no such stones, and a quest that has just come in place of a done one gets its target in a moment.
+        const bool isLed = PlayerLinks::Detector && PlayerLinks::Detector->GetRunTarget();
+        if (PlayerOptions::I().ShowTarget && !isLed && quest && quest == ActiveDaylik &&
+            quest->Duration != EDuration::Mission && quest->Id != ETask::Destroy)
+            PlayerLinks::ShowReplicaSystem(TextLocalExt::LoadInfo(quest->Id).Description);
     }
 
     void DaylikTaskInformer::ShowPath(bool show)
