@@ -24,6 +24,7 @@
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/equipment/combat/PersonEnergy.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -83,7 +84,11 @@ namespace Trelvane::Client
                  else if (PlayerLinks::IsBattle)
                      PlayerLinks::ShowReplicaSystem(TextResource::Врагирядом);
                  else
+                 {
+                     if (CameraSystem::I->ViewMode() == ECameraMode::AutoRunMode) // it would keep the view on him
+                         UIPlayController::I->LeaveAutoRun();
                      CameraSystem::I->GotoSocial();
+                 }
              });
     }
 
