@@ -165,7 +165,12 @@ namespace Trelvane::Client
 
     void BuildingList::CalcCP()
     {
-        PlayerModel::I->Player->Rating.TerraCP.Set(PlayerModel::I->GetBuildings()->CountCP());
+        const auto& own = *PlayerModel::I->GetBuildings();
+        int power = own.CountCP();
+        for (const auto& building : own.BuildingsList)
+            if (ServerComponentsExt::IsLocal(*building)) // the server counts without it
+                power -= building->GetCP();
+        PlayerModel::I->Player->Rating.TerraCP.Set(power);
     }
 
     void BuildingList::OnLand(const Ref<Building>& building)

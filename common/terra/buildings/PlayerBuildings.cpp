@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "base/Rounding.h"
+#include "common/equipment/combat/CombatProfile.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Times.h"
 #include "common/protocol/requests/DestroyRequest.h"
@@ -207,7 +208,13 @@ namespace Trelvane::Common
     {
         // Asked of a copy, a building does not keep the profile that this takes: 3 KB each, for all players of a
         // server.
-        return Sum<int>(BuildingsList, [](Building building) { return building.GetCP(); });
+        const auto potential = [](Building building)
+        {
+            // A profile that was kept may have the force of the land that such a building stands on.
+            const auto profile = building.GetCombatProfile(0, building.IsForceAsEnemies(), true);
+            return ToIntTruncated(profile->Common.CombatPotential.V);
+        };
+        return Sum<int>(BuildingsList, potential);
     }
 
     int PlayerBuildings::GetUsedLimitForTerra(const MapPos& terra) const

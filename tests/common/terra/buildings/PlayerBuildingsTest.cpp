@@ -47,6 +47,16 @@ namespace Trelvane::Common
         EXPECT_EQ(holding.GetLimitForTerra(location, MapPos(1, 0)), 25);
     }
 
+    // The client has asked each for its profile with the force of the land, the server has asked for none.
+    TEST(PlayerBuildingsTest, ClientAndServerCountTheSamePower)
+    {
+        const auto holding = Holding({EBuilding::Landing, EBuilding::Flag, EBuilding::DTurret});
+        const int onTheServer = holding.CountCP();
+        for (const auto& building : holding.BuildingsList)
+            building->GetCombatProfile(6, true, true);
+        EXPECT_EQ(holding.CountCP(), onTheServer);
+    }
+
     TEST(PlayerBuildingsTest, TacticCapsulesWorkInOneOfTwoWays)
     {
         auto holding =
