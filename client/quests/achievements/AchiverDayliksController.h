@@ -30,11 +30,9 @@ namespace Trelvane::Client
 
         void ShowDayliks();
         void ShowDayliks(const PlayerDayliks& dayliks);
+        void ShowMoved(); // anew: a tap may be meant for what has been there before
         void Select(DaylikController& card);
 
         void OnEnable() override;
-
-    private:
-        void ShowMoved();
     };
 }

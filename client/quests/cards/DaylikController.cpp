@@ -138,6 +138,7 @@ namespace Trelvane::Client
 
     void DaylikController::ShowChangeButton(bool canComplete)
     {
+        saysPerform_ = canComplete;
         const bool isStory = Daylik->IsMainOrTask(), canHurry = ServerComponentsExt::CanUskor(*Daylik);
         const bool canSpend = UIController::Game3d && (canHurry || !isStory); // bonuses are used on the land
         ChangeButton->SetActive(Daylik->Duration != EDuration::Mission && (canComplete || canSpend));
@@ -236,7 +237,11 @@ namespace Trelvane::Client
     void DaylikController::OnClickComplite()
     {
         if (!ServerComponentsExt::CanComplete(*Daylik))
+        {
+            if (saysPerform_) // what he had for it has gone since: he meant to spend nothing
+                return AchiverController::I->Dayliks->ShowMoved(); // this card goes with it
             return Use(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N);
+        }
         UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);
         ServerController::Game->SendDaylikComand(Daylik, EDaylikAction::Complete);
         ReplyWait::Begin(*ChangeButton, OperationCode::DaylikAction); // the news of it brings a new card

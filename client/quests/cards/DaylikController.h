@@ -66,5 +66,7 @@ namespace Trelvane::Client
         void ShowChangeButton(bool canComplete);
         void ShowStory();
         void ShowLoot();
+
+        bool saysPerform_ = false; // the button to change it
     };
 }
