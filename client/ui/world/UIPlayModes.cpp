@@ -281,7 +281,7 @@ namespace Trelvane::Client
         auto& options = PlayerOptions::I();
         const bool wasAutoRun = situation_.IsAutoRun;
         options.ShowTarget = !show;
-        if (!show || wasAutoRun) // else nothing has changed: the player's own switches stay
+        if (show == wasAutoRun) // else nothing has changed: the player's own switches stay
             options.AutoTarget = options.AutoRun = !show;
         if (show && wasAutoRun && DaylikTaskInformer::I && DaylikTaskInformer::I->ActiveDaylik)
             DaylikTaskInformer::I->DropTarget();
