@@ -490,8 +490,11 @@ namespace Trelvane::Client
                     Step(T03Camera);
                     TutorialHelper::HealCapitan();
                     Screen().SetNormalMode();
-                    Bubble(Screen().CameraButton, help, {.AutoStopBlink = false});
-                    Next(CameraSwicher);
+                    if (!UIPlayController::IsOnlyFollowMode()) // there the button changes nothing
+                    {
+                        Bubble(Screen().CameraButton, help, {.AutoStopBlink = false});
+                        Next(CameraSwicher);
+                    }
                     Queue({CameraZoom, CameraRotate});
                 }},
             {CameraSwicher, [](EHelp help)

@@ -16,6 +16,7 @@
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
@@ -168,7 +169,10 @@ namespace Trelvane::Client
 
     void UIPlayController::OnChangerClick()
     {
-        const bool toTactic = CameraMode() == ECameraMode::FollowMode && !IsOnlyFollowMode();
+        const bool isFollowing = CameraMode() == ECameraMode::FollowMode;
+        if (isFollowing && IsOnlyFollowMode())
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("HudOnlyNear"));
+        const bool toTactic = isFollowing && !IsOnlyFollowMode();
         SetCameraModeAndSave(toTactic ? ECameraMode::TacticMode : ECameraMode::FollowMode);
     }
 
