@@ -177,7 +177,11 @@ namespace Trelvane::Client
         isTurrelSet = !showButtons;
         InitDummy();
         if (CameraSystem::I && CameraSystem::I->ViewMode() != ECameraMode::TacticMode)
+        {
             CameraSystem::I->SetViewMode(ECameraMode::TacticMode);
+            if (UIPlayController::I) // the news of that view has hidden it
+                UIPlayController::I->Joystick->SetActive(true);
+        }
     }
 
     void CapsuleManager::InitDummy()
