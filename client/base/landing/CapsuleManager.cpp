@@ -20,6 +20,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/NotificationPersonController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/GridTerrainsController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -61,7 +62,7 @@ namespace Trelvane::Client
         // Few gaps are wide enough for the ship, so any on his land will do.
         int FirstSearchRadius(EBuilding type)
         {
-            return type == EBuilding::TransportShip ? 30 : 10;
+            return type == EBuilding::TransportShip ? 90 : 10;
         }
 
         // Neither a panel nor anything on the land hides what is built there, so many cells wide.
@@ -197,7 +198,10 @@ namespace Trelvane::Client
 
         // The points of the player's terras come one terra after the other; this one is needed now.
         const auto point = RaycastExt::RaycastGetCenterPosition();
-        if (const auto* terra = ServerComponentsExt::GetTerra(point); terra && terra->Data->ITC)
+        if (_selectedBuilding->Id == EBuilding::TransportShip) // it may find room on any of them
+            for (const auto* terra : GlobalMapGenerator2::I->GetPlayerTerras())
+                BuildGrid::ShowGridPoints(*terra, std::nullopt);
+        else if (const auto* terra = ServerComponentsExt::GetTerra(point); terra && terra->Data->ITC)
             BuildGrid::ShowGridPoints(*terra, std::nullopt);
         const auto* cell = FindRoom(point, FirstSearchRadius(_selectedBuilding->Id));
         isChosen_ = isFound_ = false;
@@ -237,12 +241,18 @@ namespace Trelvane::Client
         if (!FindObstacle(best) && IsSeen(best->Center, size))
             return best;
 
-        auto room = BuildGrid::GetAllCells(centre, radius | 1);
-        std::erase_if(room, [this](const auto* cell) { return FindObstacle(cell) != nullptr; });
-        std::ranges::stable_sort(room, {},
+        auto cells = BuildGrid::GetAllCells(centre, radius | 1);
+        std::ranges::stable_sort(cells, {},
                                  [near](const auto* cell) { return Vector3::SqrDistance(cell->Center, near); });
-        const auto seen = std::ranges::find_if(room, [size](const auto* cell) { return IsSeen(cell->Center, size); });
-        return seen != room.end() ? *seen : room.empty() ? best : room.front();
+        const GridCell* hidden = nullptr;
+        for (const auto* cell : cells) // the ship has thousands, so each is looked at no sooner than it is needed
+            if (!FindObstacle(cell))
+            {
+                if (IsSeen(cell->Center, size))
+                    return cell;
+                hidden = hidden ? hidden : cell;
+            }
+        return hidden ? hidden : best;
     }
 
     // ---- moving the dummy ----
