@@ -71,17 +71,17 @@ namespace Trelvane::Common
         if (!isSlot && static_cast<int>(Modules.size()) >= MaxModulesCount)
             return Result(TextResource::YouCanTInsertAnyModules);
 
-        // A module of the same type makes room, and so does the one in the wanted slot. Both are looked up before
-        // anything moves: a sealed one keeps its place, and then nothing changes.
+        // A module of the same type makes room unless it is sealed, and the one in the wanted slot always does. Both
+        // are looked up before anything moves.
         const auto same = std::ranges::find(Modules, module->Type, &BaseModule::Type);
+        if (same != Modules.end() && (*same)->Sealed)
+            return Result(TextResource::CanTRemoveModuleBecauseItIsSealed);
         std::vector<Ref<BaseModule>> leaving;
         if (same != Modules.end())
             leaving.push_back(*same);
         const bool isTaken = index >= 0 && index < static_cast<int>(Modules.size());
         if (isTaken && Modules[static_cast<size_t>(index)] != (leaving.empty() ? nullptr : leaving.front()))
             leaving.push_back(Modules[static_cast<size_t>(index)]);
-        if (std::ranges::any_of(leaving, &BaseModule::Sealed))
-            return Result(TextResource::CanTRemoveModuleBecauseItIsSealed);
 
         int slots = MaxModulesCount + SpecModulesExt::Slots(*module);
         for (const auto& old : leaving)

@@ -146,7 +146,7 @@ namespace Trelvane::Client
         Show(false);
     }
 
-    // The armour and the right hand are never empty, and a sealed module stays for good.
+    // The armour and the right hand are never empty, and a sealed module only makes room for another.
     void WarGearController::ShowWorn()
     {
         const auto part = kind_ == EEquipmentType::Module ? PartOf(modulePlace_) : nullptr;

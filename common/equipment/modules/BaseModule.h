@@ -12,7 +12,7 @@ namespace Trelvane::Common
     {
         EModuleType Type = EModuleType::None;
         float Value = 0;
-        bool Sealed = false; // stays in its slot for good
+        bool Sealed = false; // leaves its slot only for a module of another type
         ESpecModule Spec = ESpecModule::None;
         EModuleInsertTo InsertTo = EModuleInsertTo::Hands;
 

@@ -65,11 +65,10 @@ namespace Trelvane::Common
         EXPECT_EQ(part.InsertModule(other, 1).Old, Old{speed});
 
         better->Sealed = true;
-        for (const auto& module : {vision, speed}) // of its type, and into its slot
-        {
-            EXPECT_EQ(part.InsertModule(module, 0).Message, TextResource::CanTRemoveModuleBecauseItIsSealed);
-            EXPECT_EQ(part.Modules, (Old{better, other}));
-        }
+        EXPECT_EQ(part.InsertModule(vision, 0).Message, TextResource::CanTRemoveModuleBecauseItIsSealed);
+        EXPECT_EQ(part.Modules, (Old{better, other}));
+        EXPECT_EQ(part.InsertModule(speed, 0).Old, Old{better}) << "only its own type has to give way to it";
+        EXPECT_EQ(part.Modules, (Old{speed, other}));
     }
 
     TEST(BaseArmorTest, ADoublerTakesItsSlotsAlong)
