@@ -263,7 +263,7 @@ namespace Trelvane::Client
         const bool isInReach = SelectedItem && SelectedItem->Date <= EquipmentShowController::OverDate;
         InsertButton->SetActive(isInReach && !isWorn);
         EnchanceButton->SetActive(isWorn && !isDefiled && !isBareHand);
-        if (isDefiled)
+        if (isDefiled && !IsObjedinitjActive()) // as material it is as good as any
             ObjedinitjButton->SetActive(false);
     }
 
