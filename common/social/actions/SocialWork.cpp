@@ -201,13 +201,17 @@ namespace Trelvane::Common::SocialWork
 
         // ---- tasks ----
 
-        Refusal Select(SocialActor& who, const std::string& tower, SocialMapTask& task)
+        // What a person has left undone in another tower does not count.
+        Refusal Select(SocialActor& who, const SocialMapBuildingBiom& tower, SocialMapTask& task)
         {
             const auto isFree = [&](const auto& person)
             {
-                return person->PositionInBiom == tower &&
-                       std::ranges::none_of(who.Me.Tasks, [&](const auto& taken)
-                                            { return taken->IdPerson && taken->IdPerson->Name == person->Name; });
+                return person->PositionInBiom == tower.building->_id &&
+                       std::ranges::none_of(tower.ListTask,
+                                            [&](const auto& taken) {
+                                                return taken->PlayerId == who.Me.Id && taken->IdPerson &&
+                                                       taken->IdPerson->Name == person->Name;
+                                            });
             };
             const auto person = std::ranges::find_if(who.Me.Persons, isFree);
             if (task.Selected || person == who.Me.Persons.end())
@@ -285,9 +289,8 @@ namespace Trelvane::Common::SocialWork
             std::ranges::find_if(tower->ListTask, [&](const auto& known) { return known->IsEqual(*command.Task); });
         if (task == tower->ListTask.end())
             return Failure{"there is no such task any more"};
-        const auto refusal = command.Command == ESocialTaskCommand::SelectedTask
-                                 ? Select(who, command.IdBuilding, **task)
-                                 : Deliver(who, *tower, **task);
+        const auto refusal = command.Command == ESocialTaskCommand::SelectedTask ? Select(who, *tower, **task)
+                                                                                 : Deliver(who, *tower, **task);
         if (refusal)
             return refusal;
         SortTasks(who.Map);
