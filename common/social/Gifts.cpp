@@ -17,8 +17,6 @@ namespace Trelvane::Common
         const auto gift = PacksList::Get(pack);
         if (!gift || giver.Player->_id == receiver.Player->_id)
             return Failure{"this is no gift"};
-        if (gift->Name->Type == EVictoryPrizeType::Mob && !receiver.TerraPlayer)
-            return Failure{"allies come to a map only"};
         if (giver.Player->Currencies.GetMoney(ECurrency::Trofey) < gift->Price)
             return Failure{"the player has not enough for this"};
         return std::nullopt;

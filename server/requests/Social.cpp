@@ -18,6 +18,7 @@
 #include "common/social/Gifts.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialPacks.h"
 #include "common/social/requests/GiftCommand.h"
 #include "server/RequestTable.h"
 #include "server/maps/Deeds.h"
@@ -298,6 +299,8 @@ namespace Trelvane::Server
             auto receiver = other->Params();
             if (const auto refusal = Gifts::Check(me.Params(), receiver, gift->GiftId))
                 return Failed(refusal->Text);
+            if (PacksList::Get(gift->GiftId)->Name->Type == EVictoryPrizeType::Mob && !receiver.TerraPlayer)
+                return Failed("allies come to a map only");
             if (other->Ledger->Gifts.Take(1, Ledger::GiftsOfADay) == 0)
                 return Failed("that player has had enough gifts for today");
             Gifts::Give(me.Params(), receiver, gift->GiftId);

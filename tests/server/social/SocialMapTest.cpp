@@ -140,6 +140,10 @@ namespace Trelvane::Server
         EXPECT_NE(AskWith(bob, Code::SocialGift, accept), EErrorCode::Ok);
         EXPECT_EQ(Money(bob), gold + 500);
         EXPECT_EQ(bob.Event<Lootget>(EventCode::Lootget).Items.size(), 1) << "he sees what it was";
+
+        Arrange(bob, [](Profile& profile) { profile.Map->Replace(nullptr); });
+        const SocialGiftCommand fighters{bobId, ESocialPacks::Mobs, ESocialMapGiftCommand::CreateGift};
+        EXPECT_EQ(AskWith(ann, Code::SocialGift, fighters), EErrorCode::Ok) << "they wait until he has a land again";
     }
 
     // Their accounts may be made to bring him their first gold.
