@@ -77,10 +77,15 @@ namespace Trelvane::Client
 
     void SocialCloudController::OpenMap()
     {
+        using enum ESubScreen;
+
         auto& screens = *UIController::I;
         const auto& world = UIPlayController::I;
-        // Since they began to close he may have been attacked, or opened his menu; its printer holds the camera.
-        if (IsHeroNeeded() || screens.ActiveUI() != EScreen::OuterUI || (world && world->PrinterInst))
+        const auto page = screens.PageBelowHints();
+        // Since they began to close he may have been attacked, or opened his menu; its printer holds the camera. Or a
+        // page has opened by itself.
+        if (IsHeroNeeded() || screens.ActiveUI() != EScreen::OuterUI || (world && world->PrinterInst) ||
+            (page != OuterNormal && page != OuterBattle && page != OuterChatOpen))
             return;
         const Link camera = Camera::Main();
         if (world) // first: an open chat in it calls the land back when it goes
