@@ -69,8 +69,7 @@ namespace Trelvane::Client
         ShowGoods(*exchange);
         ShowTaken(*exchange);
         ButtonClose->SetActive(isOwn && !isTaken);
-        const auto& price = *exchange->To;
-        const bool canPay = price.Type != EVictoryPrizeType::Collection || Held(price, false) >= price.Count;
+        const bool canPay = PlayerModel::Params.GetCount(*exchange->To) >= exchange->To->Count;
         Button->IsInteractable = !isOwn && !isTaken && canPay;
         Button->OnClick.Clear();
         TextTo->Content = std::to_string(exchange->To->Count);
