@@ -36,6 +36,11 @@ namespace Trelvane::Client
             return DestroyObject();
         if (const auto& twin = Boxes[name]; twin && twin->IsOpen) // of the same terra's other model
             OpenWithoutEffect();
+        else if (twin && twin->Ray)
+        {
+            Ray = std::exchange(twin->Ray, nullptr);
+            Ray->SetParent(&GetObject());
+        }
         Boxes[name] = this;
         if (!ServerComponentsExt::GetTerra(GetTransform().Position()))
             Log::Error("Нет земли под сундуком: " + Name());
@@ -135,6 +140,10 @@ namespace Trelvane::Client
         constexpr Vector3 inside{0, 0.5F, 0};
 
         OpenWithoutEffect();
+        // The terra's other model may be there already, with a chest of its own.
+        const auto twin = Boxes.find(ToStringSaveName());
+        if (twin != Boxes.end() && twin->second && twin->second != this)
+            twin->second->OpenWithoutEffect();
         PrefabExt::ShowEffect(EVisualEffect::LootEssenceYellow, GetTransform().Position() + inside, 0);
         ServerController::Game->SendOpenBox(ToStringSaveName());
     }
