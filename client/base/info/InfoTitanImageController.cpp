@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -116,6 +117,11 @@ namespace Trelvane::Client
     void InfoTitanImageController::Show()
     {
         const auto ship = GetShip();
+        if (const auto* view = ViewOf(ship); view && view->State == EShipState::FlyFromLand)
+        {
+            SetActive(false);
+            return Dock::SetDelay(this, 1, [this] { Show(); }); // a hidden panel has no frames of its own
+        }
         const auto task = GetDaylikTitan();
         const bool isShown = !StoryRules::HidesTitan() && (ship || (task && !ServerComponentsExt::CanComplete(*task)));
         SetActive(isShown);
