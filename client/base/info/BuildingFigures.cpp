@@ -91,9 +91,11 @@ namespace Trelvane::Client
         if (b->IsUpgrading())
         {
             ShowLevel(b);
-            ShowNextForm(b);
+            if (!Building->IsLocal)
+                ShowNextForm(b);
         }
-        ShowDailyExperience(b);
+        if (!Building->IsLocal)
+            ShowDailyExperience(b);
     }
 
     void Panel::ShowSynergy(Model b)

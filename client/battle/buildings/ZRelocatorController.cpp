@@ -45,7 +45,7 @@ namespace Trelvane::Client
     {
         UIPlayController::I->HideUI(false, true);
         for (const auto& building : PlayerModel::I->GetBuildings()->BuildingsList)
-            if (BuildingRules::CanBeRelocated(*building))
+            if (BuildingRules::CanBeRelocated(*building) && !ServerComponentsExt::IsLocal(*building))
                 if (auto* ghost = CapsuleManager::I->CreateBuildingTemplate(RelocatorOver(*building)))
                     ghost->GetObject().AddComponent<ZRelocatorController>().BuildingSave = building;
     }
