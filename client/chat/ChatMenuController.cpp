@@ -223,7 +223,8 @@ namespace Trelvane::Client
         ButtonAddFavorite->SetActive(!ofCircle && isNotFavourite && o != ERatingOrder::Friends);
         ButtonRemoveFavorite->SetActive(!ofCircle && !isNotFavourite);
         ButtonInviteToBrigada->SetActive(ofFriends);
-        ButtonInviteToBrigada->SetInteractable(!IsInBrigade(u.Id));
+        ButtonInviteToBrigada->SetInteractable(friendship == EFriendState::Friend &&
+                                               !PlayerModel::I->Player->SocialMap.empty() && !IsInBrigade(u.Id));
         ButtonOpenArmor->SetActive(!ofFriends);
         for (const auto& button : {ButtonGift, ButtonChat})
             button->SetActive(!isMe);
