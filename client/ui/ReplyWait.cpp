@@ -10,11 +10,12 @@ namespace Trelvane::Client
 {
     RECORDS(ReplyWait)
 
-    void ReplyWait::Begin(Component& owner, OperationCode request, Then then)
+    void ReplyWait::Begin(Component& owner, OperationCode request, Then then, std::string refusal)
     {
         auto& self = owner.GetObject().GetOrAddComponent<ReplyWait>();
         auto* button = dynamic_cast<Button*>(&owner);
-        self.waits_.push_back({request, RequestCounts::Counts[request].Sent, button, std::move(then)});
+        self.waits_.push_back(
+            {request, RequestCounts::Counts[request].Sent, button, std::move(then), std::move(refusal)});
         if (button)
             button->SetWaiting(true);
         if (std::exchange(self.isJoined_, true))
@@ -44,7 +45,7 @@ namespace Trelvane::Client
             return;
         std::erase_if(waits_, isOver);
         if (!isDone)
-            LobbyMessages::Tell("RequestRefused");
+            LobbyMessages::Tell(over.front().Refusal);
         End(over, isDone);
     }
 

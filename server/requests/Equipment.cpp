@@ -119,7 +119,10 @@ namespace Trelvane::Server
         const auto& armor = request.Hero().Equipment->Armor;
         if (!armor)
             return Invalid("the hero wears no armour");
+        const auto before = armor->GetModules(false).size();
         Workshop::TakeOutModules(*armor, *request.Me().Inventory);
+        if (armor->GetModules(false).size() == before)
+            return Failed("all that is in it is sealed");
         return SendGear(request);
     }
 

@@ -259,14 +259,16 @@ namespace Trelvane::Client
             ServerController::Game->SendChangeCitizensTotal(citizens_);
         ServerController::Game->SendRespec(*currentCharacterState_,
                                            Respec::Reckon(*hero_, *currentCharacterState_).Gold);
-        ReplyWait::Begin(*SaveButton, OperationCode::Respec,
-                         [this](bool isDone)
-                         {
-                             if (!isDone)
-                                 return;
-                             LeagueData::SetLeague(currentCharacterState_->League);
-                             Leave();
-                         });
+        ReplyWait::Begin(
+            *SaveButton, OperationCode::Respec,
+            [this](bool isDone)
+            {
+                if (!isDone)
+                    return;
+                LeagueData::SetLeague(currentCharacterState_->League);
+                Leave();
+            },
+            "LeagueClassLost");
     }
 
     // ---- for developers ----

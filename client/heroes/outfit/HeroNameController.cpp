@@ -39,7 +39,8 @@ namespace Trelvane::Client
                                         [this]
                                         {
                                             ServerController::Game->SendAddBonus(EServerCommand::EjectModules);
-                                            ReplyWait::Begin(*EjectModulesButton, OperationCode::AddBonus);
+                                            ReplyWait::Begin(*EjectModulesButton, OperationCode::AddBonus, {},
+                                                             "CanTRemoveModuleBecauseItIsSealed");
                                         });
         ShowBonuses();
     }

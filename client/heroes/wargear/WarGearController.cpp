@@ -292,11 +292,16 @@ namespace Trelvane::Client
         if (!SelectedItem)
             return HideWargear();
         if (kind_ == EEquipmentType::Module)
+        {
             ServerController::Game->SendInsertModule(SelectedItem->_id, modulePlace_);
+            CloseWhenDone(*InsertButton, OperationCode::InsertModule, "GearModuleInTheWay");
+        }
         else
+        {
             ServerController::Game->WearEquipment(SelectedItem->_id, place_);
-        CloseWhenDone(*InsertButton,
-                      kind_ == EEquipmentType::Module ? OperationCode::InsertModule : OperationCode::TryWearEquipment);
+            CloseWhenDone(*InsertButton, OperationCode::TryWearEquipment,
+                          kind_ == EEquipmentType::Weapon ? "GearShieldNeedsHand" : "RequestRefused");
+        }
         GameEvents::OnEquip(SelectedItem);
     }
 
@@ -305,22 +310,28 @@ namespace Trelvane::Client
         if (!EquipedItem || kind_ == EEquipmentType::Armor)
             return;
         if (kind_ == EEquipmentType::Module)
+        {
             ServerController::Game->SendRemoveModule(EquipedItem->_id);
+            CloseWhenDone(*Worn->Label->Button, OperationCode::RemoveModule, "GearSlotsInUse");
+        }
         else
+        {
             ServerController::Game->SendUnWearEquipment(EquipedItem->_id, place_);
-        CloseWhenDone(*Worn->Label->Button, kind_ == EEquipmentType::Module ? OperationCode::RemoveModule
-                                                                            : OperationCode::TryUnwearEquipment);
+            CloseWhenDone(*Worn->Label->Button, OperationCode::TryUnwearEquipment);
+        }
     }
 
     // After a refusal the panel is still there, for another choice.
-    void WarGearController::CloseWhenDone(Button& button, OperationCode request)
+    void WarGearController::CloseWhenDone(Button& button, OperationCode request, const std::string& refusal)
     {
-        ReplyWait::Begin(button, request,
-                         [this](bool isDone)
-                         {
-                             if (isDone)
-                                 HideWargear();
-                         });
+        ReplyWait::Begin(
+            button, request,
+            [this](bool isDone)
+            {
+                if (isDone)
+                    HideWargear();
+            },
+            refusal);
     }
 
     void WarGearController::ShowEnchatWindow()

@@ -84,7 +84,7 @@ namespace Trelvane::Client
         void OnReposition(const Object& row);
         void ShowSelection(bool scroll);
         void OnUpdate();
-        void CloseWhenDone(Button& button, OperationCode request);
+        void CloseWhenDone(Button& button, OperationCode request, const std::string& refusal = "RequestRefused");
 
         std::vector<Ref<BaseEquipment>> GetLikeItems() const;
         void AllowActionsObjedinitj(const Ref<BaseEquipment>& item); // picks it, or lets go of it

@@ -253,7 +253,7 @@ namespace Trelvane::Client
     void BonusItemController::SendUse()
     {
         ServerController::Game->SendUseBonus(Bonus->Bonus, 0);
-        ReplyWait::Begin(*SelectButton, OperationCode::UseBonus);
+        ReplyWait::Begin(*SelectButton, OperationCode::UseBonus, {}, "BonusKept");
     }
 
     void BonusItemController::UsePiramida()

@@ -30,7 +30,7 @@ namespace Trelvane::Client
                                                return;
                                            const auto bonus = party->Bonuses[static_cast<size_t>(number)];
                                            ServerController::Game->SendUseBonus(bonus, ToNumber(id));
-                                           ReplyWait::Begin(*Button, OperationCode::UseBonus);
+                                           ReplyWait::Begin(*Button, OperationCode::UseBonus, {}, "BonusKept");
                                            Count->Content =
                                                fmt::format("{}({})", PlayerModel::I->Player->Bonuses.Count(bonus),
                                                            party->GetCountBonus(number));

@@ -74,7 +74,8 @@ namespace Trelvane::Client
                                                InfoBonus1->SetActive(false);
                                                InfoBonus2->SetActive(false);
                                                ServerController::Game->SendOperationStart(*operation, party, -1);
-                                               ReplyWait::Begin(*StartButton, OperationCode::OperationCommand);
+                                               ReplyWait::Begin(*StartButton, OperationCode::OperationCommand, {},
+                                                                "OperationLeaderAway");
                                            });
         }
         else

@@ -72,8 +72,10 @@ namespace Trelvane::Client
                                        {
                                            ServerController::Game->SendOperationStart(*operation, operation->Party, -1);
                                            StartButton->SetActive(false);
-                                           ReplyWait::Begin(*this, OperationCode::OperationCommand,
-                                                            [this](bool isDone) { StartButton->SetActive(!isDone); });
+                                           ReplyWait::Begin(
+                                               *this, OperationCode::OperationCommand,
+                                               [this](bool isDone) { StartButton->SetActive(!isDone); },
+                                               "OperationLeaderAway");
                                        });
         ShowTime();
     }

@@ -64,7 +64,7 @@ namespace Trelvane::Client
                     view->Click = true;
                     view->Button->RestFor(1); // each tap is a present, and paid
                     ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack, ESocialMapGiftCommand::CreateGift);
-                    ReplyWait::Begin(*this, OperationCode::SocialGift);
+                    ReplyWait::Begin(*this, OperationCode::SocialGift, {}, "ChatNotGiven");
                     Show(*to, count);
                 };
                 view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
@@ -88,7 +88,7 @@ namespace Trelvane::Client
                                 view->Button->RestFor(1);
                                 ServerController::Game->SendOperationCommandToPlayer(
                                     *operation, EOperationCommand::Gift, party->PlayerId, ToNumber(pack->PacksName));
-                                ReplyWait::Begin(*this, OperationCode::OperationCommand);
+                                ReplyWait::Begin(*this, OperationCode::OperationCommand, {}, "OperationNotGiven");
                                 Show(operation, party);
                             };
                             view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
