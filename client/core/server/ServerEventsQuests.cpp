@@ -16,6 +16,7 @@
 #include "common/player/Player.h"
 #include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogEffect.h"
@@ -55,6 +56,11 @@ namespace Trelvane::Client
             MadeSure(e.Model.TerraPlayer->Dayliks).Change(action);
             if (UIPlayController::I)
                 UIPlayController::I->OpenDaylik(action);
+            else if (const auto& quest = action.Daylik;
+                     (quest->Duration == EDuration::Main || quest->Duration == EDuration::Task) &&
+                     (action.Action == EDaylikAction::Complete || action.Action == EDaylikAction::Timeout))
+                Attention::Await(EGuest::Window, // he is in a menu
+                                 [quest] { UIPlayController::I->ShowDialog(quest, false); });
             e.Game.OnUpdateDaylik(action);
         }
 

@@ -506,6 +506,7 @@ namespace Trelvane::Server
     TEST_F(DayliksTest, TheTitansQuestWaitsForWhoHasOrderedTheShip)
     {
         auto& client = PlayOnMap("anna");
+        ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
         for (const bool hasShip : {true, false})
         {
             const auto quest = MakeRef<Daylik>(ETask::Titan, EDuration::Main);
@@ -531,6 +532,7 @@ namespace Trelvane::Server
     TEST_F(DayliksTest, WhatIsDoneWaitsToBeHandedIn)
     {
         auto& client = PlayOnMap("anna");
+        ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
         const int hunt = GiveHunt(client);
         ASSERT_EQ(Do(client, hunt, EDaylikAction::Take), EErrorCode::Ok);
         const int open = AddHunt(client, EDuration::Task, 90);
@@ -540,6 +542,28 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(open); }));
         EXPECT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
         EXPECT_EQ(Do(client, never, EDaylikAction::Complete), EErrorCode::Ok);
+    }
+
+    // What his client is told before his land is up, he never sees.
+    TEST_F(DayliksTest, AStoryQuestRunsOutInSightOfWhoHasBeenAway)
+    {
+        constexpr int firstLook = 3; // seconds
+
+        auto& client = PlayOnMap("anna");
+        const int small = GiveHunt(client);
+        const int story = AddHunt(client, EDuration::Main, 90, EMob::GeneralArgus);
+        const auto has = [&](int hunt)
+        {
+            Server->DoChores();
+            return QuestsOf(client)->GetDaylik(hunt) != nullptr;
+        };
+        Pass(Times::Day);
+        EXPECT_TRUE(has(story));
+        EXPECT_FALSE(has(small));
+        ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
+        EXPECT_TRUE(has(story));
+        Pass(firstLook);
+        EXPECT_FALSE(has(story));
     }
 
     // He has done nothing since the connection came back.
