@@ -23,6 +23,7 @@
 #include "client/ui/InWorld.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/equipment/combat/EAttackType.h"
 #include "common/player/Player.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
@@ -195,6 +196,14 @@ namespace Trelvane::Client
     {
         static BossEventController instance;
         return instance;
+    }
+
+    void BossEventController::Discover(const Ref<TerraBoss>& boss)
+    {
+        if (!boss || boss->Knowing != EBossKnowing::None)
+            return;
+        Tell(boss, EBossComand::Near);
+        UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(boss->Id), boss->Id);
     }
 
     void BossEventController::OnEvent(const BossComand& command)

@@ -25,6 +25,8 @@ namespace Trelvane::Client
 
         bool IsBossTimerStop = false; // the tutorial holds the clocks
 
+        static void Discover(const Ref<TerraBoss>& boss); // the player sees his land for the first time
+
         // The server announces a finale.
         void OnEvent(const BossComand& command);
 

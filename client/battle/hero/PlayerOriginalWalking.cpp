@@ -12,6 +12,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
+#include "client/core/BossEventController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/Multiplayer.h"
@@ -26,6 +27,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
@@ -231,6 +233,8 @@ namespace Trelvane::Client
             if (auto* spawnPoint = curTerra->SpawnPoint())
                 spawnPoint->Init(*curTerra, Waves, FirstWave, WaveInterval, nullptr);
         }
+        if (curTerra && !GlobalMapGenerator2::Model->IsChapter()) // a chapter has its own words for him
+            BossEventController::Discover(curTerra->Boss);
         if (GlobalMapGenerator2::I)
             GlobalMapGenerator2::I->SetPlayerPosition(newCoo);
     }

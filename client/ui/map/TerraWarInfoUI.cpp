@@ -5,23 +5,18 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/SpawnSphereController.h"
-#include "client/core/server/GameClient.h"
-#include "client/core/server/ServerController.h"
+#include "client/core/BossEventController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/abilities/ActionsPanelController.h"
 #include "client/ui/map/AssaultInfoController.h"
-#include "client/ui/world/UIPlayController.h"
-#include "common/protocol/requests/BossComand.h"
 #include "common/terra/MobTypeList.h"
-#include "common/terra/TerraBoss.h"
 #include "common/terra/TerraRewards.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/terra/holding/ReverseAttack.h"
-#include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/maths/Maths.h"
@@ -140,11 +135,7 @@ namespace Trelvane::Client
         SceneComponentsExt::SetActive(MonstersIco, static_cast<int>(kinds.size()));
         for (size_t i = 0; i < std::min(kinds.size(), MonstersIco.size()); ++i)
             MonstersIco[i]->Sprite = ImageExt::GetSpriteWhite(*kinds[i]);
-        if (const auto& boss = terra.Boss; boss && boss->Knowing == EBossKnowing::None)
-        {
-            ServerController::Game->SendBossCommand(boss, EBossComand::Near);
-            UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(boss->Id), boss->Id);
-        }
+        BossEventController::Discover(terra.Boss);
     }
 
     void TerraWarInfoUI::SortRewards(std::vector<ETerraReward>& rewards)
