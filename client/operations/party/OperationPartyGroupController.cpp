@@ -72,7 +72,11 @@ namespace Trelvane::Client
     {
         if (std::exchange(isReplayDue_, false))
             replay_ = Run(Replay());
-        if (operation_ && refresh_.Frame() && !IsShowEnemy)
+        if (!operation_ || !refresh_.Frame())
+            return;
+        if (IsShowEnemy)
+            ShowCurrency(); // what the party has carried comes just after the news of the round
+        else
             Show(operation_, isNear_);
     }
 
