@@ -10,6 +10,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/EServerCommand.h"
@@ -83,6 +84,7 @@ namespace Trelvane::Client
             next + 1 < leagues.size() &&
             LeagueData::IsLeagueActive(*PlayerModel::I->Character, totals.TotalCitizensCount, static_cast<int>(next)))
             ++next;
+        SetActive(next + 1 < leagues.size()); // nobody reaches the last row
         const auto& goal = leagues[next];
         const auto before = next > 0 ? leagues[next - 1] : League();
 
@@ -103,6 +105,7 @@ namespace Trelvane::Client
     void AchiverProgressGroupController::ShowLevelProgress()
     {
         const auto& hero = *PlayerModel::I->Character;
+        SetActive(hero.Level < MainConstants::MaxHeroLevel);
         GetProgress(0).Show(TextResource::Опыт, static_cast<float>(hero.Experience),
                             static_cast<float>(hero.NextLevelExperience()));
         ShowBonuses(AchiverStats::GetLevelBonuses(hero.Level + 1));
