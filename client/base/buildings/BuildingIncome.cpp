@@ -106,7 +106,7 @@ namespace Trelvane::Client
     bool BuildingList::RadarDestroyCube(const Ref<Building>& b)
     {
         const auto* terra = ServerComponentsExt::GetTerra(*b);
-        if (!b->HasSynergyAddition() || !terra)
+        if (!b->HasSynergyAddition() || !terra || !terra->IsLoaded) // far from the hero it has no blocks yet
             return true;
         auto blocks = terra->GetDestroyes();
         std::erase_if(blocks, [](const auto* block) { return !Tags::IsHarveCube(*block); });
