@@ -26,7 +26,8 @@ namespace Trelvane::Client
         {
             if (attack.Result != EReverseAttackResult::Damage && attack.Result != EReverseAttackResult::Capture)
                 return "";
-            const auto info = LocalText::Get("ChatReportAttackInfo", attack.Power, ToIntHalfAway(attack.Damage * 100));
+            const float lost = std::min(attack.Damage, 1.0F); // two strokes may add up to more
+            const auto info = LocalText::Get("ChatReportAttackInfo", attack.Power, ToIntHalfAway(lost * 100));
             return attack.Result == EReverseAttackResult::Damage
                        ? info
                        : info + "\n\n" + TextResource::СтабилизаторРазрушенЗемляУтрачена;
