@@ -355,7 +355,7 @@ namespace Trelvane::Client
 
     void Panel::ShowLevel(Model b)
     {
-        if (b->IsMaxUp())
+        if (b->IsMaxUp() || Building->IsLocal) // another one of its kind can be upgraded
             Show(static_cast<float>(b->Up), false, EPicType::Upgrade, false);
         else if (Building->CanUpgrade)
         {

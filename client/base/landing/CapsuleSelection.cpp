@@ -74,7 +74,7 @@ namespace Trelvane::Client
     void CapsuleManager::SelectToDestruct()
     {
         SelectBuildings(ButtonControllerE::Upgrade, Materials::I->BuildDestroy,
-                        [](const auto& view) { return view.Building->IsDestroing(); });
+                        [](const auto& view) { return view.Building->IsDestroing() && !view.IsLocal; });
     }
 
     void CapsuleManager::SelectToCopy()
