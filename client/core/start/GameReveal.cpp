@@ -126,9 +126,13 @@ namespace Trelvane::Client
         void BeginQuests()
         {
             QuestPersonControlSystem::I().SpawnQuestPersons();
+            // What has run out while he was away ends in a moment, and has a window of its own.
+            const auto goesOn = [](const auto& daylik) {
+                return daylik->IsMainOrTask() &&
+                       (daylik->End > Times::Now || ServerComponentsExt::CanComplete(*daylik));
+            };
             const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks;
-            if (dayliks && UIPlayController::I &&
-                std::ranges::any_of(dayliks->Dayliks, [](const auto& daylik) { return daylik->IsMainOrTask(); }))
+            if (dayliks && UIPlayController::I && std::ranges::any_of(dayliks->Dayliks, goesOn))
                 UIPlayController::I->ShowMainDaylik();
         }
 
