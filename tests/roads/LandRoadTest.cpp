@@ -10,9 +10,11 @@
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraRadiant.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/DayControl.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
@@ -207,6 +209,9 @@ namespace Trelvane::Roads
                 player.Look("Drone", 0);
                 ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
                 EXPECT_FALSE(TerraTriggerController::Create(ETerraTrigger::Radiant, place, 0.1F)); // he has paid for it
+                rock->AddComponent<TerraRadiant>().Trigger = // has grown while he still held it
+                    PlayerLinks::GetTerraUnderPlayer()->Data->CreateTrigger(ETerraTrigger::Radiant,
+                                                                            ClientPositionExt::ToTerraPos(place));
                 const int worth = PlayerModel::I->Player->Currencies.GetFloatMoney(ECurrency::DronYellow);
                 EXPECT_FALSE(PlayerModel::I->TryBuy(worth, ECurrency::DronYellow, nullptr, true)); // some are at work
                 EXPECT_TRUE(PlayerModel::I->TryBuy(worth - cost, ECurrency::DronYellow, nullptr, true));

@@ -133,7 +133,10 @@ namespace Trelvane::Client
         Destroieds.erase(dest.Target);
         if (dest.Target && dest.Target->IsActiveSelf())
         {
-            auto* trigger = dest.Target->GetComponent<TerraTriggerController>();
+            // What has grown on a block since the press goes with it: the player has paid for the block.
+            auto* trigger = dest.Request.TerraObject == ETerraObject::Trigger
+                                ? dest.Target->GetComponent<TerraTriggerController>()
+                                : nullptr;
             unpaid_.push_back({dest.GetDestroyCost(), dest.Target, trigger ? trigger->Trigger : nullptr});
             ServerController::Game->SendDestroy(dest.Request);
             if (trigger)
