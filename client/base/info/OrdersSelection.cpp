@@ -61,7 +61,7 @@ namespace Trelvane::Client
         void OrderDrones(ECurrency color, int count)
         {
             if (!OrdersSelection::IsDelyverySlot())
-                return PlayerLinks::ShowReplica(TextResource::Нетслотов);
+                return PlayerLinks::ShowReplicaSystem(TextResource::Нетслотов);
             PlayerModel::I->TryBuy(count * PlayerModel::I->TerraPlayer->GetCurrencyCost(color), ECurrency::Gold,
                                    [=]
                                    {

@@ -218,6 +218,10 @@ namespace Trelvane::Client
 
     void CapsuleManager::BuildFromBlock(const Ref<Building>& building, Object& block)
     {
+        const int answered = RequestCounts::Counts[OperationCode::BuildingAction].Answered;
+        if (std::ranges::any_of(quickBuilds_, [&block, answered](const auto& asked)
+                                { return asked.Block == &block && asked.Request > answered; }))
+            return; // the second tap of a nervous finger
         AskToLand(building, &block);
         ReplyWait::Begin(*this, OperationCode::BuildingAction);
     }
