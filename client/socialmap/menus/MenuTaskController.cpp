@@ -12,6 +12,7 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapTask.h"
+#include "common/social/actions/SocialWork.h"
 #include "common/social/map/SocialMapBuilding.h"
 #include "common/social/map/SocialMapBuildingBiom.h"
 #include "common/social/requests/SocialMapTaskCommand.h"
@@ -24,11 +25,7 @@ namespace Trelvane::Client
     {
         const auto& own = SocialMapUIController::PlayerCurrent;
         const auto& tower = biom.building;
-        const auto inside = !own ? 0
-                                 : std::ranges::count(own->Persons, tower->_id,
-                                                      [](const auto& person) { return person->PositionInBiom; });
-        const auto isTaken = [&](const auto& task) { return own && task->Selected && task->PlayerId == own->Id; };
-        const bool areAllBusy = inside == std::ranges::count_if(biom.ListTask, isTaken);
+        const bool areAllBusy = !own || !SocialWork::FindFree(*own, biom);
 
         Buttons.ShowAll(biom.ListTask, *ButtonsPrefab, *ButtonsRoot,
                         [&](const Ref<SocialMapTask>& task, TaskItemController& row)

@@ -201,23 +201,13 @@ namespace Trelvane::Common::SocialWork
 
         // ---- tasks ----
 
-        // What a person has left undone in another tower does not count.
         Refusal Select(SocialActor& who, const SocialMapBuildingBiom& tower, SocialMapTask& task)
         {
-            const auto isFree = [&](const auto& person)
-            {
-                return person->PositionInBiom == tower.building->_id &&
-                       std::ranges::none_of(tower.ListTask,
-                                            [&](const auto& taken) {
-                                                return taken->PlayerId == who.Me.Id && taken->IdPerson &&
-                                                       taken->IdPerson->Name == person->Name;
-                                            });
-            };
-            const auto person = std::ranges::find_if(who.Me.Persons, isFree);
-            if (task.Selected || person == who.Me.Persons.end())
+            const auto person = FindFree(who.Me, tower);
+            if (task.Selected || !person)
                 return Failure{"the task is taken, or the player has nobody for it"};
             task.Selected = true;
-            task.IdPerson = MakeRef<SocialPerson>(**person);
+            task.IdPerson = MakeRef<SocialPerson>(*person);
             task.PlayerId = who.Me.Id;
             task.PlayerName = who.Me.Name;
             return std::nullopt;
@@ -295,6 +285,21 @@ namespace Trelvane::Common::SocialWork
             return refusal;
         SortTasks(who.Map);
         return std::nullopt;
+    }
+
+    Ref<SocialPerson> FindFree(const SocialMapPlayer& player, const SocialMapBuildingBiom& tower)
+    {
+        const auto isFree = [&](const auto& person)
+        {
+            return person->PositionInBiom == tower.building->_id &&
+                   std::ranges::none_of(tower.ListTask,
+                                        [&](const auto& taken) {
+                                            return taken->PlayerId == player.Id && taken->IdPerson &&
+                                                   taken->IdPerson->Name == person->Name;
+                                        });
+        };
+        const auto person = std::ranges::find_if(player.Persons, isFree);
+        return person == player.Persons.end() ? nullptr : *person;
     }
 
     void SortTasks(SocialMapInfo& map)

@@ -31,6 +31,9 @@ namespace Trelvane::Common::SocialWork
     Refusal Work(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role, Yield& yield);
     Refusal DoTask(SocialActor& who, const SocialMapTaskCommand& command);
 
+    // One of the player's in the tower who has no task there yet; what he has left undone in another does not count.
+    Ref<SocialPerson> FindFree(const SocialMapPlayer& player, const SocialMapBuildingBiom& tower);
+
     // The tasks that each player has taken, as the towers have them.
     void SortTasks(SocialMapInfo& map);
 
