@@ -75,17 +75,21 @@ namespace Trelvane::Client
         return PlayerLinks::IsBattle || (PlayerLinks::PlayerPerson && PlayerLinks::PlayerPerson->IsDead());
     }
 
-    void SocialCloudController::OpenMap()
+    bool SocialCloudController::IsLandOpen()
     {
         using enum ESubScreen;
 
+        const auto page = UIController::I->PageBelowHints();
+        return page == OuterNormal || page == OuterBattle || page == OuterChatOpen;
+    }
+
+    void SocialCloudController::OpenMap()
+    {
         auto& screens = *UIController::I;
         const auto& world = UIPlayController::I;
-        const auto page = screens.PageBelowHints();
         // Since they began to close he may have been attacked, or opened his menu; its printer holds the camera. Or a
         // page has opened by itself.
-        if (IsHeroNeeded() || screens.ActiveUI() != EScreen::OuterUI || (world && world->PrinterInst) ||
-            (page != OuterNormal && page != OuterBattle && page != OuterChatOpen))
+        if (IsHeroNeeded() || screens.ActiveUI() != EScreen::OuterUI || (world && world->PrinterInst) || !IsLandOpen())
             return;
         const Link camera = Camera::Main();
         if (world) // first: an open chat in it calls the land back when it goes

@@ -24,6 +24,7 @@ namespace Trelvane::Client
 
         void Show(bool show, float count); // from 4 on they close, and open the map or the land
         void Close();
+        static bool IsLandOpen(); // no page lies over it
         Routine AnimCloud(bool show);
 
         void OnWake() override;

@@ -382,9 +382,8 @@ namespace Trelvane::Client
         // A hint's ring may wait on the land for long: it stops who only zooms, not who has asked for the map.
         const bool mayLeave = rise_.IsRunning() || !TutorialHelper::InProcess();
         const bool isLeading = currentCamHeight_ <= TacticModeMax && UIController::I &&
-                               UIController::I->PageBelowHints() != ESubScreen::OuterBuild &&
-                               !PlayerModel::I->Player->SocialMap.empty() && mayLeave && !IsSocialMapBlock &&
-                               !PlayerLinks::IsBattle;
+                               SocialCloudController::IsLandOpen() && !PlayerModel::I->Player->SocialMap.empty() &&
+                               mayLeave && !IsSocialMapBlock && !PlayerLinks::IsBattle;
         overMaxZoom_ = isLeading ? overMaxZoom_ + currentCamHeight_ - unclamped : 0;
         if (overMaxZoom_ > 0)
         {
