@@ -49,7 +49,13 @@ namespace Trelvane::Client
         void LockForASecond(Button& button)
         {
             button.SetInteractable(false);
-            Dock::SetDelay(&button, 1, [&button] { button.SetInteractable(true); });
+            Dock::SetDelay(&button, 1,
+                           [&button]
+                           {
+                               button.SetInteractable(true);
+                               if (auto* menu = ChatMenuController::I())
+                                   menu->ShowHideButtons(); // it may stand beside another player by now
+                           });
         }
     }
 
