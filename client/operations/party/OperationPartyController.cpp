@@ -74,8 +74,14 @@ namespace Trelvane::Client
                                                InfoBonus1->SetActive(false);
                                                InfoBonus2->SetActive(false);
                                                ServerController::Game->SendOperationStart(*operation, party, -1);
-                                               ReplyWait::Begin(*StartButton, OperationCode::OperationCommand, {},
-                                                                "OperationLeaderAway");
+                                               ReplyWait::Begin(
+                                                   *StartButton, OperationCode::OperationCommand,
+                                                   [this](bool isDone)
+                                                   {
+                                                       if (!isDone && operation_->Party)
+                                                           ShowBonuses(operation_->Party); // it is still at home
+                                                   },
+                                                   "OperationLeaderAway");
                                            });
         }
         else
