@@ -394,6 +394,12 @@ namespace Trelvane::Roads
         if (!barrier || !PlayerLinks::IsNear(target->Position(), arm))
             return GoTo(target->Position());
         Look("Barrier", 0);
+        if (Sees(LocalText::Get("TutorTurn"))) // the side that he sees is out of his reach
+        {
+            const auto screen = Interface::Current().Size();
+            Drag(screen * 0.3F, {screen.X / 4, 0});
+            Wait(2);
+        }
         // The middle of a large one may lie beyond his sight, its near side does not.
         const auto nearSide = barrier && ++holds_ % 2 == 1
                                   ? OpenPixelOf(Vector3::MoveTowards(CentreOf(*barrier), Hero(), side))
