@@ -667,6 +667,7 @@ namespace Trelvane::Roads
                 auto& beside = *terra.Map.Maps.at(static_cast<size_t>(home.X) + 1).at(static_cast<size_t>(home.Y));
                 beside.SetId("0-0-0-0_C4_4");
                 beside.SetOwner(&*profile.Player);
+                profile.Map->EditHolding().Counters.TerraForce = 3;
             });
         const auto goThere = [](ScriptedPlayer& player) -> TerraBuildingInstancer*
         {
@@ -682,6 +683,7 @@ namespace Trelvane::Roads
                 const Link spot = goThere(player);
                 ASSERT_TRUE(spot);
                 EXPECT_FALSE(spot->Build);
+                const int power = PlayerModel::I->Player->Rating.TerraCP.Value;
                 PutHero(player, spot->GetTransform().Position() + Vector3{0, 0, -4});
                 Open(player, ESubScreen::OuterRestore);
                 player.Look("Fort", 2);
@@ -690,6 +692,8 @@ namespace Trelvane::Roads
                 player.Tap("#FloatButton(Clone)");
                 player.Await("the turret", [&] { return spot->Build; });
                 player.Look("FortArmed", 3);
+                BuildingList::I().CalcCP();                                     // as with the next building
+                EXPECT_EQ(PlayerModel::I->Player->Rating.TerraCP.Value, power); // the server knows no such turret
                 spot->Build->Damage(0.7F);
                 spot->Build->RepairByGold(*PlayerModel::I->Player);
                 EXPECT_TRUE(spot->Build->Building->IsMaxHP());

@@ -165,12 +165,9 @@ namespace Trelvane::Client
 
     void BuildingList::CalcCP()
     {
-        const auto& own = *PlayerModel::I->GetBuildings();
-        int power = own.CountCP();
-        for (const auto& building : own.BuildingsList)
-            if (ServerComponentsExt::IsLocal(*building)) // the server counts without it
-                power -= building->GetCP();
-        PlayerModel::I->Player->Rating.TerraCP.Set(power);
+        auto known = *PlayerModel::I->GetBuildings(); // to the server, too
+        std::erase_if(known.BuildingsList, [](const auto& b) { return ServerComponentsExt::IsLocal(*b); });
+        PlayerModel::I->Player->Rating.TerraCP.Set(known.CountCP());
     }
 
     void BuildingList::OnLand(const Ref<Building>& building)
