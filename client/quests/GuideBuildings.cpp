@@ -172,10 +172,11 @@ namespace Trelvane::Client
     {
         constexpr int farthest = 12, step = 2, searchRadius = 10, capsuleRadius = 4;
 
-        auto attacks = ReverseAttackSystem::AttackList().Attacks;
-        std::erase_if(attacks, [id](const auto& attack)
-                      { return !HasLimitFor(id, ClientPositionExt::GetCentrPos(attack->Target)); });
-        const auto next = std::ranges::min_element(attacks, {}, [](const auto& attack) { return attack->Time; });
+        const auto hasRoom = [id](const auto& attack)
+        { return HasLimitFor(id, ClientPositionExt::GetCentrPos(attack->Target)); };
+        const auto& attacks = ReverseAttackSystem::AttackList().Attacks;
+        const auto next = std::ranges::min_element(
+            attacks, {}, [&](const auto& attack) { return std::pair(!hasRoom(attack), attack->Time); });
         if (next == attacks.end())
             return false;
         const auto frontier = ClientPositionExt::GetCentrPos((*next)->Frontier);
@@ -201,7 +202,8 @@ namespace Trelvane::Client
             ShowPathToBuildDummy(id, place->Center);
             return --count < 1;
         };
-        for (int k = 0; k <= farthest; k += step)
+        const bool isFull = !hasRoom(*next); // then a capsule may still have room beside it
+        for (int k = 0; !isFull && k <= farthest; k += step)
             if (probe(k) || probe(-k - step))
                 return true;
 
