@@ -124,12 +124,14 @@ namespace Trelvane::Server
         Outcome EndOverdue(Request& request)
         {
             // What he has done already waits until he hands it in, and the end of a story quest until he can see it.
-            const bool isComing = request.By().IsLoading || request.By().QuietUntil > Times::Now;
+            const auto& session = request.By();
+            const bool isAway =
+                session.IsLoading || session.QuietUntil > Times::Now || session.Place.Screen == EScreen::LobbyUI;
             const auto isOver = [&](const auto& quest)
             {
                 return quest->End <= Times::Now && quest->State != EDaylikState::Completed &&
                        !((quest->IsTaked() || quest->IsMainOrTask()) && quest->CanComplete(request.ReadParams())) &&
-                       !(isComing && quest->IsMainOrTask() && !Waits(request, *quest));
+                       !(isAway && quest->IsMainOrTask() && !Waits(request, *quest));
             };
             if (std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOver))
                 return Done;

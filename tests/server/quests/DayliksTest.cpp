@@ -562,7 +562,10 @@ namespace Trelvane::Server
         EXPECT_FALSE(has(small));
         ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
         EXPECT_TRUE(has(story));
+        ASSERT_EQ(AskWith(client, OperationCode::GameStatus, GameState{EScreen::LobbyUI}), EErrorCode::Ok);
         Pass(firstLook);
+        EXPECT_TRUE(has(story));
+        ASSERT_EQ(AskWith(client, OperationCode::GameStatus, GameState{EScreen::OuterUI}), EErrorCode::Ok);
         EXPECT_FALSE(has(story));
     }
 
