@@ -292,13 +292,18 @@ namespace Trelvane::Client
     void TaskMapQuestControllerSingle::OnUpdateDaylik(const DaylikAction& action)
     {
         const auto& now = action.Daylik;
-        if (State != EViewState::Daylik || !daylik_ || !now || !now->IsEqual(*daylik_))
+        if (!now || !IsAbout(*now))
             return;
         if (action.Action != EDaylikAction::Complete || !now->IsMainOrTask()) // the world screen thanks for those
             ShowDialog(now);
     }
 
     // ---- a daily quest ----
+
+    bool TaskMapQuestControllerSingle::IsAbout(const Daylik& daylik) const
+    {
+        return State == EViewState::Daylik && daylik_ && daylik_->IsEqual(daylik);
+    }
 
     bool TaskMapQuestControllerSingle::CanBeHarder(const Daylik& daylik) const
     {

@@ -81,6 +81,7 @@ namespace Trelvane::Client
         static bool IsDialogShown() { return I && I->IsActive() && I->IsEnabled(); }
         void ShowDialog(const DialogCommand& d); // one step of a dialog, as the server tells it
         void ShowDialog(const Ref<Daylik>& daylik);
+        bool IsAbout(const Daylik& daylik) const;
         void ShowDialog(const Ref<Dialog>& dialog); // from where the hero stopped in it
         void ShowTask(const Ref<Common::Task>& task);
         void ShowOpros();

@@ -56,9 +56,11 @@ namespace Trelvane::Client
 
             // Over the neighbours' map it would wake the land behind that, and a fallen hero has to choose first.
             const bool isAway = !screen.IsActive() || !DefeatUIController::IsRespawned();
-            if (!isAway && !Panel::IsDialogShown())
+            const bool isTalking = Panel::IsDialogShown();
+            const bool isOver = daylik->State == EDaylikState::Timeoted; // after a night away, with others at once
+            if (!isAway && !isTalking && !isOver)
                 return screen.ShowDialog(daylik, false);
-            if (!isAway && Panel::I->State == Panel::EViewState::Daylik) // made harder, it still leads back to the list
+            if (!isAway && isTalking && Panel::I->IsAbout(*daylik)) // made harder, it still leads back to the list
                 return screen.ShowDialog(daylik, screen.IsDaylikOpenFromAchiver);
             Attention::Await(EGuest::Window, [daylik] { UIPlayController::I->ShowDialog(daylik, false); });
         }

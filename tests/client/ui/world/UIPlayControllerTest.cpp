@@ -186,6 +186,26 @@ namespace Trelvane::Client
         EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
     }
 
+    // After a night away several story quests end in the same second.
+    TEST_F(UIPlayControllerTest, OfTwoQuestsThatHaveRunOutNeitherTakesTheOthersWindow)
+    {
+        UIController::Game3d = &Object::Create("World");
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        UIPlayController::IsHorisontal = false;
+        const auto first = MakeRef<Daylik>(ETask::KillMobs, EDuration::Main);
+        const auto second = MakeRef<Daylik>(ETask::KillMobs, EDuration::Task);
+        for (const auto& quest : {first, second})
+        {
+            quest->Tasks = {{.Type = 300, .Count = 3}};
+            quest->State = EDaylikState::Timeoted;
+        }
+        screen.ShowDialog(first, false);
+        screen.OpenDaylik({second, EDaylikAction::Timeout});
+        EXPECT_TRUE(TaskMapQuestControllerSingle::I->IsAbout(*first));
+        EXPECT_EQ(Attention::Waiting.size(), 1U);
+    }
+
     // An upright one lies over all screens.
     TEST_F(UIPlayControllerTest, ATalkNeitherOutlivesItsLandNorStaysForGoodOverTheNextScreen)
     {
