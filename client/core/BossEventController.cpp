@@ -20,6 +20,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/Attention.h"
 #include "client/ui/InWorld.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
@@ -203,7 +204,12 @@ namespace Trelvane::Client
         if (!boss || boss->Knowing != EBossKnowing::None)
             return;
         Tell(boss, EBossComand::Near);
-        UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(boss->Id), boss->Id);
+        Attention::Await(EGuest::News,
+                         [kind = boss->Id]
+                         {
+                             if (GlobalMapGenerator2::Model->GetBoss(kind)) // else he has fallen in the fight meanwhile
+                                 UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
+                         });
     }
 
     void BossEventController::OnEvent(const BossComand& command)
