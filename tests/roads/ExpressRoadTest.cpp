@@ -420,6 +420,7 @@ namespace Trelvane::Roads
                .Arrange =
                    [](auto& profile)
                {
+                   AddTitanTask(profile, 1); // or the ship would fly off
                    AddShip(profile, 5000);
                    Forget(*profile.Player, Tutor::UiTitan);
                },
