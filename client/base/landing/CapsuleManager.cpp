@@ -82,7 +82,7 @@ namespace Trelvane::Client
                 return touched && touched->GetComponent<InputManager>();
             };
             return isFree(0, 0) && isFree(1, 1) && isFree(1, -1) && isFree(-1, 1) && isFree(-1, -1) &&
-                   !Physics::Between(camera->GetTransform().Position(), point);
+                   !Physics::Between(camera->GetTransform().Position(), point, Layers::Seen & ~Layers::Mask({"Dummy"}));
         }
 
         // No tap would reach it any more. The grid knows none that has come later, from under a rock or from an enemy,

@@ -6,6 +6,7 @@
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "platform/navigation/NavObstacle.h"
 
 namespace Trelvane::Client
 {
@@ -60,13 +61,15 @@ namespace Trelvane::Client
         if (!whole)
             return nullptr;
 
-        // Asleep until it is a mere ghost: its behaviours must never run.
+        // Asleep until it is a mere ghost: its behaviours must never run, and nobody walks around it. Else there would
+        // be no ground to build on where it stands.
         auto& ghost = Clone(whole, {.Parent = root, .IsInactive = true})->GetObject();
         ghost.Layer = GhostLayer;
         ghost.Tag = "GhostBuild";
         const auto components = ghost.Components();
         for (const auto& component : components)
-            if (IsBehaviour(*component) && !dynamic_cast<const MeshHolder*>(component.get()))
+            if ((IsBehaviour(*component) && !dynamic_cast<const MeshHolder*>(component.get())) ||
+                dynamic_cast<const NavObstacle*>(component.get()))
                 component->DestroyNow();
         ghost.GetOrAddComponent<EnableDisableLoger>();
         ghost.SetActive(whole->GetObject().IsActiveSelf());

@@ -16,6 +16,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/interface/Theme.h"
+#include "platform/navigation/NavObstacle.h"
 #include "platform/physics/Collider.h"
 #include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
@@ -103,6 +104,10 @@ namespace Trelvane::Client
         EXPECT_TRUE(object.GetComponentBelow<MeshRenderer>());
         Layers::Init();
         EXPECT_TRUE(Layers::ClickMask >> object.Layer & 1) << "a ghost is moved by touching it";
+        AllowError("TransportShip(Clone)"); // the ghost's log
+        EXPECT_FALSE(
+            PrefabExt::InstantiateDummy(BuildingOf(EBuilding::TransportShip), &root)->GetComponent<NavObstacle>())
+            << "it would take the ground from under itself";
         EXPECT_EQ(PrefabExt::InstantiateDummy(BuildingOf(static_cast<EBuilding>(9999)), &root), nullptr);
     }
 
