@@ -167,6 +167,9 @@ namespace Trelvane::Roads
                 map.Map.GetTerra(place)->CreateTrigger(ETerraTrigger::TerraGold, place)->RT = 0;
                 map.Buildings.Buildings.at(0)->T -= 3600; // a capsule that has just landed strews more of them
                 profile.Player->Currencies.DronRed = profile.Player->Currencies.DronBlue = 0; // they would pay as well
+                auto& people = profile.Map->EditHolding().Counters;
+                people.Citizens = 0; // they break cubes for gold
+                people.NextAddCitizen = Times::After(24 * 3600);
             });
         const auto nuggets = []
         { return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(), ETerraTrigger::TerraGold); };
