@@ -2,7 +2,10 @@
 
 #include "common/operations/LocationOperations.h"
 #include "common/operations/Operation.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/requests/TemplateRequest.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/Templates.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/map/SocialMapInfo.h"
@@ -59,6 +62,21 @@ namespace Trelvane::Server
         EXPECT_EQ(after(C::SocialMapAddMonster)->Monsters.size(), 1U);
         const auto life = after(C::SocialMapVisibleMonster)->MineOrLair.front()->TimeLife;
         EXPECT_EQ(after(C::SocialDays10)->MineOrLair.front()->TimeLife, life - 10);
+    }
+
+    TEST_F(DeveloperTest, TheWordsToABoxWaitForWhoIsAway)
+    {
+        auto &boss = PlayOnMap("boss"), &ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        ann.Disconnect();
+        ASSERT_TRUE(Until([&] { return !Server->In().Online.contains(id); }));
+        ASSERT_EQ(AskWith(boss, OperationCode::LootSendTo, LootSendTo{MakeRef<Lootbox>(), id, "Thanks for playing!"}),
+                  EErrorCode::Ok);
+
+        Reconnect(ann);
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        ASSERT_EQ(Command(ann, EServerCommand::GameStart), EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<InfoMessage>(EventCode::Info).Message, "Thanks for playing!");
     }
 
     TEST_F(DeveloperTest, WhoTypesAnEffectWrongIsToldWhat)
