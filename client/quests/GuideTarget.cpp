@@ -413,7 +413,16 @@ namespace Trelvane::Client
             if (auto* mark = land->IsLoaded ? MarkBlock(blocksOf(*land), count) : nullptr)
                 return mark;
         const auto unseen = std::ranges::find_if_not(lands, &TerraDataBehaviour::IsLoaded);
-        return unseen == lands.end() ? nullptr : &(*unseen)->GetTransform();
+        if (unseen == lands.end())
+        {
+            const bool isLand = ActiveTaskTarget && ActiveTaskTarget->GetComponent<TerraDataBehaviour>();
+            return isLand ? DropTarget() : nullptr; // he has come there, and it has none either
+        }
+        // Nobody can walk there yet, but as far as the land before it.
+        const auto wayOn = [place = (*unseen)->GetTransform().Position()](const auto* land)
+        { return std::pair(!land->IsLoaded, Vector3::Distance(land->GetTransform().Position(), place)); };
+        auto* before = *std::ranges::min_element(lands, {}, wayOn);
+        return &(before == here ? *unseen : before)->GetTransform();
     }
 
     Transform* DaylikTaskInformer::MarkBlock(const std::vector<MeshRenderer*>& blocks, int count)
