@@ -22,10 +22,12 @@ namespace Trelvane::Client
         int Spendable(ECurrency currency)
         {
             const auto& held = PlayerModel::I->Player->Currencies;
-            int most = held.GetFloatMoney(currency);
             if (!DestroySystem::I || !EnumsExtensions::IsDron(currency))
-                return most;
-            for (;; --most) // below zero: so many are missing for the work alone
+                return held.GetFloatMoney(currency);
+            auto left = held;
+            if (currency == ECurrency::DronYellow) // a new work is paid for when it is done, mostly as the last
+                DestroySystem::I->TryPayBusy(left);
+            for (int most = left.GetFloatMoney(currency);; --most) // below zero: so many are missing for the work alone
             {
                 auto rest = held;
                 rest.AddMoney(currency, -most);

@@ -119,22 +119,24 @@ namespace Trelvane::Client
     {
         const struct
         {
-            int Yellow, Red, Blue;
+            int Yellow, Red, Blue, AtWork;
             ECurrency Bought;
             int Most;
-        } purses[]{{10, 0, 0, ECurrency::DronYellow, 8},
-                   {5, 5, 5, ECurrency::DronYellow, 14},
-                   {0, 0, 3, ECurrency::DronYellow, 1},
-                   {0, 2, 0, ECurrency::DronRed, 0}};
+        } purses[]{{10, 0, 0, 2, ECurrency::DronYellow, 8},
+                   {5, 5, 5, 2, ECurrency::DronYellow, 14},
+                   {0, 0, 3, 2, ECurrency::DronYellow, 1},
+                   {0, 1, 2, 3, ECurrency::DronYellow, 0}, // the red one would have paid for another first
+                   {0, 2, 0, 2, ECurrency::DronRed, 0}};
         PutHero({});
         auto& drones = *Clone(Templates::Find<DestroySystem>("Prefabs/Scene/Drones"));
         DestroyInfo work(PutBlock());
         work.Request.Size = 2;
         drones.DestroyTargetByDrone(work, nullptr, 0, false);
         auto& money = Model().Player->Currencies;
-        for (const auto& [yellow, red, blue, bought, most] : purses)
+        for (const auto& [yellow, red, blue, atWork, bought, most] : purses)
         {
             SCOPED_TRACE(fmt::format("{0} {1} {2}", yellow, red, blue));
+            drones.Destroieds.begin()->second->Cost = atWork;
             std::tie(money.DronYellow, money.DronRed, money.DronBlue) = std::tuple(yellow, red, blue);
             EXPECT_TRUE(Model().TryBuy(most, bought, nullptr, true));
             EXPECT_FALSE(Model().TryBuy(most + 1, bought, nullptr, true));
