@@ -12,6 +12,7 @@
 #include "client/terrain/props/TransportShip.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/StoryRules.h"
@@ -90,17 +91,28 @@ namespace Trelvane::Client
         }
     }
 
-    void InfoTitanImageController::OnStart()
+    void InfoTitanImageController::OnWake()
     {
         I = this;
         SceneComponentsExt::SetOnClick(*ToSocialButton, [this] { ToSocialButtonClick(); });
+        KeepShowing();
+    }
+
+    void InfoTitanImageController::OnStart()
+    {
         Show();
     }
 
-    void InfoTitanImageController::OnFrame()
+    // Also while the autopilot hides the hero's bar around it: the titan's lesson and the citizens wait for this.
+    void InfoTitanImageController::KeepShowing()
     {
-        if (_fs.Frame())
-            Show();
+        Dock::SetDelay(this, 1,
+                       [this]
+                       {
+                           if (PlayerLinks::IsPlayer && UIPlayController::I->IsActive() && GetObject().IsActiveSelf())
+                               Show();
+                           KeepShowing();
+                       });
     }
 
     Ref<Building> InfoTitanImageController::GetShip()

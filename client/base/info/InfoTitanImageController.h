@@ -1,6 +1,5 @@
 #pragma once
 
-#include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -36,13 +35,12 @@ namespace Trelvane::Client
         void Show();
         void ToSocialButtonClick();
 
+        void OnWake() override;
         void OnStart() override;
-        void OnFrame() override;
 
     private:
+        void KeepShowing();
         void ShowUskor();
         void ShowSend(const Ref<Building>& b, const TitanPart& part);
-
-        FrameSkiper _fs{1};
     };
 }
