@@ -273,9 +273,13 @@ namespace Trelvane::Client
     {
         // Without the autopilot nothing was hidden, and the player's own switches stay as they are.
         Dock::SetDelay(this, delay,
-                       [this]
+                       [this, delay]
                        {
-                           if (PlayerOptions::I().ShowTarget)
+                           if (!PlayerOptions::I().ShowTarget)
+                               return;
+                           if (TutorialHelper::InProcess()) // the next hint may point at what would be hidden
+                               HideUiMode(delay);
+                           else
                                HideUiMode();
                        });
     }
