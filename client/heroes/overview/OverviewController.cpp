@@ -45,6 +45,8 @@ namespace Trelvane::Client
     void OverviewController::Show(const Ref<Character>& hero)
     {
         constexpr int PointsOfChoice = 10;
+        if (const auto& own = PlayerModel::I->Character; hero != own && hero->_id == own->_id)
+            return Show(own); // this is a copy of him
         character_ = hero;
         isOwn_ = hero == PlayerModel::I->Character;
         HeroNameText->Content = hero->Name;
