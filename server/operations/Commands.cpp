@@ -169,6 +169,14 @@ namespace Trelvane::Server
                    (one.Hero ? one.Hero->HeroName : "") == (other.Hero ? other.Hero->HeroName : "");
         }
 
+        // Its owner is told the time of arrival by this. Until the next round sends the party off, it would hold the
+        // rounds that it has stood there.
+        void CountWay(const Operation& operation, OperationParty& party)
+        {
+            if (party.State == EOperationPartyState::Target) // else it may be held up there
+                party.Time = operation.GetMoveTime(party, party.Target) + 1;
+        }
+
         Outcome StartParty(Request& request, Operation& operation, const OperationCommand& command)
         {
             const auto party = operation.GetParty(request.Me().Id());
@@ -187,6 +195,7 @@ namespace Trelvane::Server
             party->StartCount = static_cast<int>(party->Members.size());
             TakeAway(request, *party);
             operation.StartOperation(party, command.Encounter);
+            CountWay(operation, *party);
             request.Send(EventCode::OperationParty, *party);
             return Done;
         }
@@ -199,6 +208,7 @@ namespace Trelvane::Server
             if (!IsUnderWay(party.get()) || !party->IsInEncounter() || !IsNextTo(operation, party->Prev, to))
                 return Denied("the party cannot go there");
             party->SetTarget(to, operation);
+            CountWay(operation, *party);
             request.Send(EventCode::OperationParty, *party);
             return Done;
         }
@@ -225,6 +235,7 @@ namespace Trelvane::Server
             if (!paid.IsDone())
                 return paid;
             isOwn ? party->SetTarget(to, operation) : party->SetTargetByCommander(to);
+            CountWay(operation, *party);
             if (!isOwn)
                 TellOther(request, who, "ваш отряд получил приказ");
             request.Tell(who, EventCode::OperationParty, *party);

@@ -205,6 +205,34 @@ namespace Trelvane::Server
         EXPECT_EQ(Tell(ann, EOperationCommand::DropLoot, 99), EErrorCode::OperationInvalid);
     }
 
+    // The rounds that it has stood somewhere are not those of its way.
+    TEST_F(OperationsTest, TheTimeOfArrivalIsKeptWhenThePartySetsOut)
+    {
+        const auto roundsToGo = [this](TestClient& client)
+        {
+            EXPECT_EQ(Ask(client, OperationCode::GetOperations), EErrorCode::Ok);
+            return client.Event<PlayerOperations>(EventCode::Operations).Operations.front()->GetMoveTime(0) /
+                   Rounds::Seconds;
+        };
+        const auto setsOut = [&](TestClient& client, int rounds)
+        {
+            EXPECT_EQ(roundsToGo(client), rounds);
+            PassRound(client);
+            EXPECT_EQ(roundsToGo(client), rounds - 1);
+        };
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        setsOut(ann, 5);
+
+        auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+        party.Prev = party.Next = party.Target;
+        party.Time = 2;
+        Server->In().Documents.Save();
+        ASSERT_EQ(Tell(ann, EOperationCommand::Goto, 2), EErrorCode::Ok);
+        setsOut(ann, 4);
+    }
+
     TEST_F(OperationsTest, ABonusHelpsThePartyTenTimesARound)
     {
         Open();
