@@ -1,5 +1,7 @@
 #include "platform/interface/Slider.h"
 
+#include "platform/input/Input.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/interface/Widgets.h"
 #include "platform/maths/Maths.h"
 
@@ -88,13 +90,50 @@ namespace Trelvane::Platform
     void Slider::OnPointerDown(const PointerEvent& event)
     {
         Control::OnPointerDown(event);
+        before_ = value_;
+        isDecided_ = false;
+        list_ = nullptr;
         if (IsPressed())
             Follow(event.Position);
     }
 
     void Slider::OnDrag(const PointerEvent& event)
     {
-        if (IsPressed())
-            Follow(event.Position);
+        if (list_)
+            return list_->OnDrag(event);
+        if (!IsPressed())
+            return;
+        if (!isDecided_ && Vector2::Distance(event.Start, event.Position) > Input::TapRoom())
+        {
+            isDecided_ = true;
+            list_ = ListAcross(event);
+            if (list_)
+            {
+                SetValue(before_);
+                list_->OnDragBegin(event);
+                return list_->OnDrag(event);
+            }
+        }
+        Follow(event.Position);
+    }
+
+    void Slider::OnDragEnd(const PointerEvent& event)
+    {
+        if (list_)
+            std::exchange(list_, nullptr)->OnDragEnd(event);
+    }
+
+    ScrollView* Slider::ListAcross(const PointerEvent& event) const
+    {
+        const auto& area = *GetComponent<Rectangle>();
+        const auto way = area.ToLocal(event.Position) - area.ToLocal(event.Start);
+        const bool isUpwards = std::abs(way.Y) > std::abs(way.X);
+        if (isUpwards == IsUpright)
+            return nullptr;
+        for (const auto* object = GetObject().Parent(); object; object = object->Parent())
+            if (auto* list = object->GetComponent<ScrollView>();
+                list && (isUpwards ? list->IsVertical : list->IsHorizontal))
+                return list;
+        return nullptr;
     }
 }

@@ -4,7 +4,10 @@
 
 namespace Trelvane::Platform
 {
-    // A value between two ends, set by dragging. Also the bar of a scroll view.
+    class ScrollView;
+
+    // A value between two ends, set by dragging. Also the bar of a scroll view. Who drags across one that stands in a
+    // list moves the list.
     class Slider final : public Control, public IDragHandler
     {
     public:
@@ -32,6 +35,7 @@ namespace Trelvane::Platform
         void OnWake() override;
         void OnPointerDown(const PointerEvent& event) override;
         void OnDrag(const PointerEvent& event) override;
+        void OnDragEnd(const PointerEvent& event) override;
 
     protected:
         void Dress(float unit) override;
@@ -39,7 +43,11 @@ namespace Trelvane::Platform
     private:
         void Show();
         void Follow(Vector2 pixel);
+        ScrollView* ListAcross(const PointerEvent& event) const; // that moves where the finger goes
 
+        float before_ = 0;       // the value, at the press
+        bool isDecided_ = false; // whom the drag is for
+        Link<ScrollView> list_;  // when it is for that
         float least_ = 0;
         float most_ = 1;
         float value_ = 0;

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/interface/ScrollView.h"
+#include "platform/interface/Slider.h"
 #include "platform/interface/SnapList.h"
 #include "platform/interface/TestScreen.h"
 #include "platform/interface/Widgets.h"
@@ -83,6 +84,35 @@ namespace Trelvane::Platform
         View.Stop();
         Frame(40);
         EXPECT_NEAR(View.Content->Position().Y, 0, 0.01f);
+    }
+
+    TEST_F(ScrollViewTest, WhoPullsAcrossASliderInItMovesTheList)
+    {
+        constexpr float before = 0.9F;
+        const struct
+        {
+            const char* Pull;
+            Vector2 Way;
+            bool MovesList;
+        } pulls[]{{"across", {10, 40}, true}, {"along", {-60, 10}, false}};
+        auto& slider = Widgets::Add<Slider>(*View.Content->GetObject().Child(1), "Volume");
+        slider.GetComponent<Rectangle>()->SetSize({200, 50});
+        for (const auto& [pull, way, movesList] : pulls)
+        {
+            SCOPED_TRACE(pull);
+            View.SetVerticalPosition(1);
+            slider.SetValue(before);
+            Rest();
+            const Vector2 start{-20, -25};
+            Press(start);
+            Move(start + way / 2);
+            Move(start + way);
+            EXPECT_EQ(slider.Value() == before, movesList);
+            EXPECT_EQ(View.Content->Position().Y, movesList ? way.Y : 0);
+            LetGo(start + way);
+            Frame(100);
+            EXPECT_EQ(View.Velocity(), Vector2{}) << "it has been let go";
+        }
     }
 
     // On a touchpad the pointer rests while one scrolls.
