@@ -19,9 +19,8 @@ namespace Trelvane::Client
     namespace
     {
         // The server takes whole drones, job by job: of those that are at work, all must still be payable afterwards.
-        int Spendable(ECurrency currency)
+        int Spendable(ECurrency currency, const PlayerCurrencies& held)
         {
-            const auto& held = PlayerModel::I->Player->Currencies;
             if (!DestroySystem::I || !EnumsExtensions::IsDron(currency))
                 return held.GetFloatMoney(currency);
             auto left = held;
@@ -35,19 +34,38 @@ namespace Trelvane::Client
                     return most;
             }
         }
+
+        int Spendable(ECurrency currency)
+        {
+            return Spendable(currency, PlayerModel::I->Player->Currencies);
+        }
+
+        // So many he has to buy. Of drones that may be more than he lacks: the server pays the running works first.
+        int Lacking(int summ, ECurrency currency)
+        {
+            int lacking = summ - Spendable(currency);
+            const auto isEnough = [&]
+            {
+                auto purse = PlayerModel::I->Player->Currencies;
+                purse.AddMoney(currency, lacking);
+                return Spendable(currency, purse) >= summ;
+            };
+            while (EnumsExtensions::IsDron(currency) && !isEnough())
+                ++lacking;
+            return lacking;
+        }
     }
 
     bool PlayerModel::TryBuy(int summ, ECurrency currency, const Action& onBuy, bool noPremium)
     {
-        const int money = Spendable(currency);
-        if (money >= summ)
+        if (Spendable(currency) >= summ)
         {
             if (onBuy)
                 onBuy();
             return true;
         }
         if (!noPremium)
-            OpenShop(currency, summ - money, [=, this] { TryBuyWithoutPremiumShop(summ, currency, onBuy); });
+            OpenShop(currency, Lacking(summ, currency), [=, this] { TryBuyWithoutPremiumShop(summ, currency, onBuy); });
         return false;
     }
 
@@ -88,15 +106,15 @@ namespace Trelvane::Client
     // One request, priced by the server: a lost connection cannot come between the payment and the goods.
     bool PlayerModel::TryExchange(int summ, ECurrency currency, int summNew, ECurrency currencyNew, bool noPremium)
     {
-        const int money = Spendable(currency);
-        if (money >= summ)
+        if (Spendable(currency) >= summ)
         {
             ServerController::Game->SendBuyCurrency({currencyNew, summNew});
             AudioCollection::Buy();
             return true;
         }
         if (!noPremium)
-            OpenShop(currency, summ - money, [=, this] { TryExchange(summ, currency, summNew, currencyNew); });
+            OpenShop(currency, Lacking(summ, currency),
+                     [=, this] { TryExchange(summ, currency, summNew, currencyNew); });
         return false;
     }
 

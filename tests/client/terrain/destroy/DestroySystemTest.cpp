@@ -6,6 +6,7 @@
 #include "client/battle/hits/RTSTarget.h"
 #include "client/core/InputManager.h"
 #include "client/core/server/RequestCounts.h"
+#include "client/lobby/shop/PremiumShopController.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
@@ -126,6 +127,7 @@ namespace Trelvane::Client
                    {5, 5, 5, 2, ECurrency::DronYellow, 14},
                    {0, 0, 3, 2, ECurrency::DronYellow, 1},
                    {0, 1, 2, 3, ECurrency::DronYellow, 0}, // the red one would have paid for another first
+                   {0, 0, 2, 3, ECurrency::DronYellow, 0}, // and so does the first one that is bought
                    {0, 2, 0, 2, ECurrency::DronRed, 0}};
         PutHero({});
         auto& drones = *Clone(Templates::Find<DestroySystem>("Prefabs/Scene/Drones"));
@@ -139,7 +141,9 @@ namespace Trelvane::Client
             drones.Destroieds.begin()->second->Cost = atWork;
             std::tie(money.DronYellow, money.DronRed, money.DronBlue) = std::tuple(yellow, red, blue);
             EXPECT_TRUE(Model().TryBuy(most, bought, nullptr, true));
-            EXPECT_FALSE(Model().TryBuy(most + 1, bought, nullptr, true));
+            EXPECT_FALSE(Model().TryBuy(most + 1, bought, nullptr));
+            money.AddMoney(bought, PremiumShopController::I().Request->Need.Ammount);
+            EXPECT_TRUE(Model().TryBuy(most + 1, bought, nullptr, true)) << "the shop offers enough";
         }
     }
 
