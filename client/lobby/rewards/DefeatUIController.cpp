@@ -4,6 +4,7 @@
 #include "base/Rounding.h"
 #include "client/battle/hero/LastHarm.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
@@ -35,6 +36,7 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/player/rewards/BattleResult.h"
 #include "common/protocol/ERespawn.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
@@ -131,6 +133,10 @@ namespace Trelvane::Client
         Until->Content = LocalText::Get(defeat == EDefeat::CapsuleDestroyed ? "DefeatUntilLobby" : "DefeatUntilLife");
         Cause->Content = defeat == EDefeat::CapsuleDestroyed ? LocalText::Get("DefeatLandStays")
                                                              : CauseOfFall() + "\n" + LocalText::Get(Advice());
+        const auto earned = SpawnSystem::I ? *SpawnSystem::I->BattleResults : BattleResult();
+        BlueCoinValue->Content = std::to_string(earned.BlackCoins);
+        XPCoinValue->Content = std::to_string(earned.GetGoldWithoutLoot());
+        GoldCoinValue->Content = std::to_string(earned.GoldCoins);
         RespawnLife.SetHelp(LocalText::Get("DefeatLifeHelp"));
         RespawnSkill.SetHelp(LocalText::Get("DefeatEssenceHelp"));
         RespawnCrystall.SetHelp(LocalText::Get("DefeatCrystalHelp"));

@@ -37,11 +37,12 @@ namespace Trelvane::Client
 
         Required<Object> TimerRoot;
         Required<Text> TimerText, Until, Title;
-        Required<Text> Cause; // and what would have helped
+        Required<Text> BlueCoinValue, XPCoinValue, GoldCoinValue; // what the battle has earned
+        Required<Text> Cause;                                     // and what would have helped
         RespawnButton RespawnLife, RespawnSkill, RespawnCrystall, RespawnLike;
 
-        FIELDS_AFTER(BattleResultWindow, TimerRoot, TimerText, Until, Title, Cause, RespawnLife, RespawnSkill,
-                     RespawnCrystall, RespawnLike)
+        FIELDS_AFTER(BattleResultWindow, TimerRoot, TimerText, Until, Title, BlueCoinValue, XPCoinValue, GoldCoinValue,
+                     Cause, RespawnLife, RespawnSkill, RespawnCrystall, RespawnLike)
         OPERATIONS(&DefeatUIController::OnRespawnButtonClick)
 
         // How far the player is with his choice: time runs, or it stands still while he looks for what lacks, or the
