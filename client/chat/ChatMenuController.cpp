@@ -31,6 +31,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialPacks.h"
+#include "platform/interface/UprightPlace.h"
 
 namespace Trelvane::Client
 {
@@ -373,7 +374,15 @@ namespace Trelvane::Client
     void ChatMenuController::ShowCenterOverview(const Ref<Character>& c)
     {
         if (!CenterOverviewInstance)
+        {
             CenterOverviewInstance = Clone(CenterOverviewPrefab, {.Parent = CenterOverviewPlace});
+            auto& tools = *CenterOverviewInstance->OwnTools;
+            tools.SetActive(false);                           // the page shows them when it draws him
+            auto& place = tools.AddComponent<UprightPlace>(); // here it is too narrow for them: they stand above it
+            place.Anchor = EAnchor::TopRight;
+            place.Position = {0, 102};
+            place.Size = {300, 82};
+        }
         // An upright screen has no room for it beside the modules.
         if (auto* second = CenterOverviewInstance->GetComponentBelow<WeaponSwitcherController>(true))
             second->SetActive(UIPlayController::IsHorisontal);
