@@ -38,6 +38,7 @@ namespace Trelvane::Client
         HistoryList.clear();
         Steps = 0;
         hasMoved_ |= Field().StageNumber > 0;
+        RefreshDialog();
     }
 
     void CraftQuestTimerController::StepOn()
@@ -54,6 +55,14 @@ namespace Trelvane::Client
     void CraftQuestTimerController::SaveToHistory()
     {
         HistoryList.push_back(Field().Remember());
+        RefreshDialog();
+    }
+
+    // He may play on beside the open page.
+    void CraftQuestTimerController::RefreshDialog()
+    {
+        if (Panel().TimerPanel->IsActive() && !IsShowing)
+            OpenTimerDialog();
     }
 
     bool CraftQuestTimerController::IsMoveMade() const

@@ -50,6 +50,7 @@ namespace Trelvane::Client
         void OnWake() override;
 
     private:
+        void RefreshDialog();
         int Chosen() const;   // records back
         static bool IsOver(); // what has been reported stands
         bool IsRestartPaid() const;
