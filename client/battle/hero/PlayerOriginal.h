@@ -47,6 +47,7 @@ namespace Trelvane::Client
         Ref<Common::Character> Character;
         bool IsLocalPlayer = false;
         EMoveState MoveState = EMoveState::No;
+        bool IsInCapsule = false; // its closed wall hides him
         float LastKill = -MultykillDeltaTime;
 
         Link<Client::Person> Person;

@@ -32,7 +32,6 @@
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/world/Silhouette.h"
 #include "platform/world/effects/LineRenderer.h"
 
 namespace Trelvane::Client
@@ -299,9 +298,14 @@ namespace Trelvane::Client
     Routine PlayerOriginal::RunOut(Link<PlayerOriginal> hero, float delay)
     {
         const auto isLandReady = [] { return !LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled(); };
-        // The closed wall hides him. His components are all switched on meanwhile, the silhouette among them.
-        if (auto* shape = hero ? hero->Person->GetComponent<Silhouette>() : nullptr)
-            shape->Color = Color::Clear;
+        const auto setInside = [hero](bool isInside)
+        {
+            if (!hero)
+                return;
+            hero->IsInCapsule = isInside;
+            hero->Person->Outline();
+        };
+        setInside(true);
         co_await Seconds{delay};
         co_await Until{[hero, isLandReady] { return !hero || isLandReady(); }};
         if (hero)
@@ -314,8 +318,7 @@ namespace Trelvane::Client
             if (hero && hero->IsActive() && !hero->Person->IsDead() && isLandReady() && !hero->Agent->IsOnMesh())
                 hero->LeaveCapsule();
         }
-        if (hero)
-            hero->Person->Outline();
+        setInside(false);
     }
 
     bool PlayerOriginal::IsAtCapsule() const

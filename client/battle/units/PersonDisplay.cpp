@@ -1,3 +1,4 @@
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/EnemyHealthController.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
@@ -30,14 +31,16 @@ namespace Trelvane::Client
         // The hero is found behind trees, tents and his own buildings, too, and so are his enemies on request; who
         // stands before them covers them.
         const bool isFound = IsMainPlayer || (options.Outline && !PlayerLinks::IsFriendOf(*this));
+        const auto* hero = IsMainPlayer ? GetComponent<PlayerOriginal>() : nullptr;
+        const bool isInside = hero && hero->IsInCapsule; // he is seen when he comes out
         auto* shape = isFound || CurPersonRace != EPersonRace::Turret ? &GetObject().GetOrAddComponent<Silhouette>()
                                                                       : GetComponent<Silhouette>();
         if (shape)
         {
-            shape->Color = isFound ? GetOutlineColor() : Color::Clear;
+            shape->Color = isFound && !isInside ? GetOutlineColor() : Color::Clear;
             shape->IsFirst = IsMainPlayer; // a giant who fights him hides him, too
         }
-        if (!options.Outline && !options.OutlineBlack)
+        if (isInside || (!options.Outline && !options.OutlineBlack))
             return OutlineOff();
         auto& line = GetObject().GetOrAddComponent<Platform::Outline>();
         line.Color = options.Outline ? GetOutlineColor() : Color::Black;

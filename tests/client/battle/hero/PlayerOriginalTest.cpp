@@ -15,6 +15,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/sound/SoundListener.h"
+#include "platform/world/Silhouette.h"
 #include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Client
@@ -87,6 +88,19 @@ namespace Trelvane::Client
         hero.SetMovementTarget(goal, EMoveState::ToClick);
         ASSERT_TRUE(WaitUntil([&] { return hero.MoveState == EMoveState::No; }, 15));
         EXPECT_LT(Vector3::Distance(PlayerLinks::PlayerPosition, goal), 1);
+    }
+
+    // He is dressed meanwhile, and an option may change.
+    TEST_F(PlayerOriginalTest, NothingShowsHimBeforeHisCapsuleOpens)
+    {
+        auto& hero = PutHero({});
+        const auto isSeen = [&] { return hero.Person->GetComponent<Silhouette>()->Color.A > 0; };
+        ASSERT_TRUE(isSeen());
+        hero.RunOutFromCapsule(2);
+        Wait(1);
+        hero.Person->Outline();
+        EXPECT_FALSE(isSeen());
+        EXPECT_TRUE(WaitUntil(isSeen, 3));
     }
 
     TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
