@@ -152,7 +152,7 @@ namespace Trelvane::Client
     // aside. In a fight nobody does.
     void PlayerOriginal::AskForWay()
     {
-        constexpr float patience = 1.5F, asking = 3, progress = 0.5F;
+        constexpr float patience = 0.4F, asking = 3, progress = 0.5F, nearer = 0.3F;
 
         const auto place = GetTransform().Position();
         const float now = Times::TimeFromStartup;
@@ -160,9 +160,15 @@ namespace Trelvane::Client
         const auto* target = Detector->CurrentTarget();
         const bool isFighting = target && (Person->AllowedAttackType != EAttackType::Melee ||
                                            Person->TargetInMeleeArea(*target)); // else he has yet to get to him
-        if (!isOnHisWay || isFighting || Vector3::Distance(place, heldAt_) > progress)
+        // Who is carried back does move: the rest of his way tells. Only the stick gives him a new goal in each frame.
+        const float left = isOnHisWay ? Agent->RemainingDistance() : 0;
+        const bool getsOn = Agent->Destination() == heldGoal_ ? left < heldLeft_ - nearer
+                                                              : Vector3::Distance(place, heldAt_) > progress;
+        if (!isOnHisWay || isFighting || getsOn)
         {
             heldAt_ = place;
+            heldGoal_ = Agent->Destination();
+            heldLeft_ = left;
             heldSince_ = now;
         }
         else if (now - heldSince_ > patience)

@@ -13,6 +13,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "platform/animation/Animator.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/sound/SoundListener.h"
 #include "platform/world/Silhouette.h"
@@ -87,6 +88,31 @@ namespace Trelvane::Client
         const Vector3 goal{0, 0, 12};
         hero.SetMovementTarget(goal, EMoveState::ToClick);
         ASSERT_TRUE(WaitUntil([&] { return hero.MoveState == EMoveState::No; }, 15));
+        EXPECT_LT(Vector3::Distance(PlayerLinks::PlayerPosition, goal), 1);
+    }
+
+    // He makes way for citizens, so those who go the other way would take him along.
+    TEST_F(PlayerOriginalTest, CitizensWhoComeTowardsHimDoNotCarryHimBack)
+    {
+        const std::vector<MeshShape> land{{.Size = {50, 0.2F, 50}, .Position = {0, -0.1F, 0}},
+                                          {.Size = {10, 4, 16}, .Position = {6, 2, 5}},
+                                          {.Size = {10, 4, 16}, .Position = {-6, 2, 5}}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build(land), {}, 0}}, {{}, {60, 20, 60}});
+        Navigation::Use(mesh);
+        auto& hero = PutHero({0, 0, -1});
+        for (const auto place :
+             {Vector3{-0.35F, 0, 4}, Vector3{0.35F, 0, 4}, Vector3{-0.35F, 0, 5.5F}, Vector3{0.35F, 0, 5.5F}})
+        {
+            auto& citizen = Object::Create("citizen");
+            citizen.GetTransform().SetPosition(place);
+            auto& agent = citizen.AddComponent<NavAgent>();
+            agent.Speed = 1;
+            agent.SetDestination({0, 0, -20});
+        }
+        const Vector3 goal{0, 0, 16};
+        hero.SetMovementTarget(goal, EMoveState::ToClick);
+        ASSERT_TRUE(WaitUntil([&] { return hero.MoveState == EMoveState::No; }, 9));
         EXPECT_LT(Vector3::Distance(PlayerLinks::PlayerPosition, goal), 1);
     }
 
