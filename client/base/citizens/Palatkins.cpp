@@ -3,6 +3,7 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/allies/SleepingPlaces.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -29,8 +30,13 @@ namespace Trelvane::Client
         { return cell->Terra() && cell->Terra()->Data->Owner == capsule->Owner; };
         const auto hasWay = [](const auto* cell) // a plate may lie where nobody can walk
         { return GlobalGridController::IsNavMeshHit(cell->Center, GlobalGridController::GridStepHalf); };
-        std::erase_if(cells, [&](const auto* cell)
-                      { return !isOwn(cell) || !hasWay(cell) || SleepingPlaces::IsAtRuin(cell->Center); });
+        const auto exit =
+            ServerComponentsExt::GetPosition(*PlayerModel::I->Landing()) + PlayerOriginal::WayOutOfCapsule;
+        const auto isAtExit = [exit](const auto* cell) // where the hero comes out
+        { return ClientPositionExt::IsEqualXZ(cell->Center, exit, GlobalGridController::GridStep); };
+        std::erase_if(
+            cells, [&](const auto* cell)
+            { return !isOwn(cell) || !hasWay(cell) || SleepingPlaces::IsAtRuin(cell->Center) || isAtExit(cell); });
         return cells;
     }
 

@@ -43,11 +43,12 @@ namespace Trelvane::Client
         static constexpr float MultykillDeltaTime = 1; // seconds between the kills of a multikill, at most
         static constexpr float MasteryDeltaCP = 0.4f;
         static constexpr float RotateSpeed = 500; // degrees a second
+        static constexpr Vector3 WayOutOfCapsule{0, 0, 4};
 
         Ref<Common::Character> Character;
         bool IsLocalPlayer = false;
-        EMoveState MoveState = EMoveState::No;
         bool IsInCapsule = false; // its closed wall hides him
+        EMoveState MoveState = EMoveState::No;
         float LastKill = -MultykillDeltaTime;
 
         Link<Client::Person> Person;
@@ -122,9 +123,9 @@ namespace Trelvane::Client
         std::string fighting_; // the id of the hero whose profile the unit has
         Vector3 mTarget_;      // zero until the first order
         Vector3 heldAt_;       // he has got no farther from there ...
-        float heldSince_ = 0;  // ... since then
         Vector3 heldGoal_;     // ... on his way there ...
         float heldLeft_ = 0;   // ... of which so much was left ...
+        float heldSince_ = 0;  // ... since then
         float asksUntil_ = 0;  // for room to pass
         MapPos playerCurrentTerrain_{-1, -1};
         std::vector<Link<TerraDataBehaviour>> visitedTerras_; // whose spawn points he has opened

@@ -48,7 +48,7 @@ namespace Trelvane::Client
         constexpr float AboveGround = 0.2f;
         constexpr float HighestPlace = 19; // above it there was no ground
         constexpr int Sides = 8;           // on which he looks for a way
-        constexpr float TurnOutOfCapsule = 150, WayOutOfCapsule = 4, SecondsOutOfCapsule = 2;
+        constexpr float TurnOutOfCapsule = 150, SecondsOutOfCapsule = 2;
     }
 
     // Where he stands something may have been built meanwhile.
@@ -365,7 +365,7 @@ namespace Trelvane::Client
                        [this, position]
                        {
                            Agent->Warp(position);
-                           SetMovementTarget(position + Vector3::Forward * WayOutOfCapsule, EMoveState::ToClick);
+                           SetMovementTarget(position + WayOutOfCapsule, EMoveState::ToClick);
                        });
     }
 }
