@@ -228,8 +228,8 @@ namespace Trelvane::Platform
         if (!first || dtStatusFailed(query_->moveAlongSurface(first, &start.X, &to.X, &filter, &end.X, passed, &count,
                                                               static_cast<int>(std::size(passed)))))
             return from;
-        if (count > 0)
-            query_->getPolyHeight(passed[count - 1], &end.X, &end.Y);
+        if (count > 0 && dtStatusFailed(query_->getPolyHeight(passed[count - 1], &end.X, &end.Y)))
+            query_->closestPointOnPoly(passed[count - 1], &end.X, &end.X, nullptr); // it lies on the very edge
         return end;
     }
 

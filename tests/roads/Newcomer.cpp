@@ -458,11 +458,13 @@ namespace Trelvane::Roads
 
     void Newcomer::SeekEnemies(const MapPos& cell, bool isForBoss)
     {
-        auto& terra = *ServerComponentsExt::GetTerra(cell);
-        if (const auto* enemy = FindEnemy(terra, isForBoss); enemy && !IsOutOfReach(*enemy))
+        auto* terra = ServerComponentsExt::GetTerra(cell);
+        if (!terra) // it has fallen, or changes hands
+            return GoTo(Home());
+        if (const auto* enemy = FindEnemy(*terra, isForBoss); enemy && !IsOutOfReach(*enemy))
             Attack(*enemy);
         else
-            GoTo(terra.GetTransform().Position());
+            GoTo(terra->GetTransform().Position());
     }
 
     // He fights on while somebody is there, and ends the battle by the crossed swords.

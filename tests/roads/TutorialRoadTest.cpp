@@ -96,13 +96,12 @@ namespace Trelvane::Roads
 
             static int turns = 0;
             const auto* land = ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos());
-            if (land && !land->Data->ITC) // it stands on his own land only
+            if (!land || !land->Data->ITC) // it stands on his own land only
                 return player.HasPeace() ? player.GoTo(Home()) : void();
             if (++turns % patience != 0 || !player.HasPeace())
                 return;
             const auto draw = [] { return static_cast<float>(Chance::Source().Next(-9, 10)); };
-            player.GoTo(ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())->GetTransform().Position() +
-                        Vector3{draw(), 0, draw()});
+            player.GoTo(land->GetTransform().Position() + Vector3{draw(), 0, draw()});
             player.Wait(2);
             player.OpenPage("#Buildings");
             player.TryTap("#Restore"); // where the menu of buildings is

@@ -14,6 +14,7 @@
 #include "client/battle/units/looks/EventsManager.h"
 #include "client/core/InputManager.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
@@ -202,6 +203,8 @@ namespace Trelvane::Client
 
     bool RTSTarget::TryJump(Person& player, const Hit& hit)
     {
+        constexpr float toMesh = 1;
+
         if (!PlayerLinks::IsNear(hit.Point, JumpDistance) || !player.CurArmor || !player.CurArmor->IsCanJump())
             return false;
         if (const auto path = Navigation::FindPath(player.Position(), hit.Point);
@@ -210,7 +213,10 @@ namespace Trelvane::Client
         if (PlayerLinks::Place == EHeroPlace::Bunker &&
             Physics::Between(player.GetTopPoint(), hit.Point + Vector3::Up, static_cast<LayerMask>(Layers::TerraMask)))
             return false;
-        player.Jump(hit.Point);
+        const auto landing = Navigation::Nearest(hit.Point, toMesh);
+        if (!landing || !ServerComponentsExt::GetTerra(*landing)) // the face of a cliff, or beyond the land
+            return false;
+        player.Jump(*landing);
         return true;
     }
 }

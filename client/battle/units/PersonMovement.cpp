@@ -280,7 +280,10 @@ namespace Trelvane::Client
             return;
         const float weight = CombatProfile->Common.TotalWeight.GetValue();
         const float lightness = weight > 0 ? std::pow(UsualWeight / weight, WeightPower) : 1;
-        Tweens::Move(GetTransform(), Position() + direction * (force * lightness), ImpactSeconds);
+        auto end = Position() + direction * (force * lightness);
+        if (const auto mesh = IsMainPlayer && Agent && Agent->IsOnMesh() ? Navigation::Mesh() : nullptr)
+            end = mesh->Slide(Position(), end); // beyond the edge he would hang until his next order
+        Tweens::Move(GetTransform(), end, ImpactSeconds);
     }
 
     // ---- places ----

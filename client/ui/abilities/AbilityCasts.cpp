@@ -95,7 +95,9 @@ namespace Trelvane::Client
 
         void Jump()
         {
-            if (Vector3 landing; GlobalGridController::GetNavMeshHit(Ahead(10), landing, Reach))
+            Vector3 landing;
+            const bool isFound = GlobalGridController::GetNavMeshHit(Ahead(10), landing, Reach);
+            if (isFound && ServerComponentsExt::GetTerra(landing)) // there are ledges beyond the land
                 Hero().Jump(landing);
             else
                 PlayerLinks::ShowReplicaSystem(TextResource::НетПодходящейТочкиПриземления);

@@ -116,6 +116,20 @@ namespace Trelvane::Client
         EXPECT_LT(Vector3::Distance(PlayerLinks::PlayerPosition, goal), 1);
     }
 
+    // Off the ground he would hang until his next order, and there may be no way back.
+    TEST_F(PlayerOriginalTest, ABlowThrowsHimNoFartherThanTheEdge)
+    {
+        const MeshShape yard{.Size = {20, 0.2F, 20}, .Position = {0, -0.1F, 0}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build({&yard, 1}), {}, 0}}, {{}, {60, 20, 60}});
+        Navigation::Use(mesh);
+        auto& hero = PutHero({7, 0, 0});
+        hero.Person->DoImpact(Vector3::Right, 6);
+        Wait(1);
+        EXPECT_GT(hero.Person->Position().X, 9);
+        EXPECT_TRUE(hero.Agent->IsOnMesh());
+    }
+
     // He is dressed meanwhile, and an option may change.
     TEST_F(PlayerOriginalTest, NothingShowsHimBeforeHisCapsuleOpens)
     {
