@@ -361,7 +361,9 @@ namespace Trelvane::Client
         place_ = pos;
 
         const char* obstacle = FindObstacle(cell);
-        ShowHint(obstacle);
+        const bool isNowhere = // all his lands have been searched, until he moves it himself
+            obstacle && !isChosen_ && _selectedBuilding->Id == EBuilding::TransportShip;
+        ShowHint(isNowhere ? "BaseNoShipRoom" : obstacle);
         if (std::exchange(_isPosibleLand, !obstacle) == !obstacle && !force)
             return;
         _dummyMeshes->SetMaterial(_isPosibleLand && ghost && !ghost->IsSelected()
