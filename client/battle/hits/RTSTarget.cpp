@@ -122,6 +122,20 @@ namespace Trelvane::Client
                 body->AddExplosion(PushOfATap * Clock::PhysicsStep, hit->Point, 1);
     }
 
+    static std::string WordsOfMark(ETerraReward kind)
+    {
+        switch (kind)
+        {
+        case ETerraReward::Flag:
+        case ETerraReward::Person: return "";
+        case ETerraReward::Defence: return LocalText::Get("LandMarkArmor");
+        case ETerraReward::Attack: return LocalText::Get("LandMarkAttack");
+        case ETerraReward::Gold:
+        case ETerraReward::Element: return LocalText::Get("LandMarkGold");
+        default: return LocalText::Get("LandMarkCapsule", TextLocalExt::Name(static_cast<EBuilding>(kind)));
+        }
+    }
+
     // A coin that floats over a cell can't be taken: it shows where a building does better.
     static void TellMark(Vector3 ground)
     {
@@ -129,20 +143,13 @@ namespace Trelvane::Client
 
         const auto view = ground - Camera::Main()->GetTransform().Position();
         const auto* cell = GlobalGridController::GetCell(ground + view * (height / std::min(view.Y, -1.0F)));
-        if (!cell || !cell->Reward || !cell->Effect || PlayerModel::IsTutorial()) // a chapter says what to do
+        if (!cell || !cell->Reward || !cell->Effect)
             return;
-        switch (const auto kind = cell->Reward->R)
-        {
-        case ETerraReward::Flag:
-        case ETerraReward::Person: return;
-        case ETerraReward::Defence: return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandMarkArmor"));
-        case ETerraReward::Attack: return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandMarkAttack"));
-        case ETerraReward::Gold:
-        case ETerraReward::Element: return PlayerLinks::ShowReplicaSystem(LocalText::Get("LandMarkGold"));
-        default:
-            PlayerLinks::ShowReplicaSystem(
-                LocalText::Get("LandMarkCapsule", TextLocalExt::Name(static_cast<EBuilding>(kind))));
-        }
+        const auto words = WordsOfMark(cell->Reward->R);
+        if (PlayerModel::IsTutorial()) // what somebody says there stays
+            PlayerLinks::ShowReplica(words);
+        else
+            PlayerLinks::ShowReplicaSystem(words);
     }
 
     void RTSTarget::OnGroundClick(const Hit& hit)
