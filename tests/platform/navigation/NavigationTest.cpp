@@ -200,6 +200,15 @@ namespace Trelvane::Platform
         }
     }
 
+    // Its height there is not that of a straight line between the corners.
+    TEST_F(NavigationTest, WhoSlidesAlongTheEdgeStaysOnTheGround)
+    {
+        for (const float step : {1.0F, 2.0F, 3.0F}) // a hill that one can climb
+            Add({.Size = {8, 0.3F * step, 16 - 4 * step}, .Position = {11, 0.15F * step, 8}});
+        Build();
+        EXPECT_NEAR(Mesh->Slide({13, 0, 1}, {20, 0, 8}).Y, 0.9F, 0.15F);
+    }
+
     TEST_F(NavigationTest, ObstaclesTurnWalkersAround)
     {
         Build();
