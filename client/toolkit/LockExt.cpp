@@ -56,7 +56,7 @@ namespace Trelvane::Client
     {
         const auto* model = PlayerModel::I.Get();
         const int own = model && model->Character ? model->Character->Level : 0;
-        return ShowLock(button, own < level, fmt::format("{0}{1}", TextResource::LVL, level));
+        return ShowLock(button, own < level, fmt::format("{0}\u00a0{1}", TextResource::LVL, level));
     }
 
     // In force: the forms for a button, which heed IsLockEnabled.

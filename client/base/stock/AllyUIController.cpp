@@ -49,7 +49,7 @@ namespace Trelvane::Client
         else
             ShowEmptyLine();
         if (State == ButtonTypeE::ProgressSelected) // drones alone have the number last
-            Level->Content = fmt::format("{0}{1}", ally->Lvl, TextResource::LVL);
+            Level->Content = fmt::format("{0}\u00a0{1}", ally->Lvl, TextResource::LVL);
 
         ButtonTrainAlly->SetActive(false);
         ImageForm->SetActive(ally && State != ButtonTypeE::None && State != ButtonTypeE::Blocked);

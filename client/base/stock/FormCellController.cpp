@@ -45,7 +45,7 @@ namespace Trelvane::Client
         SetGrey(*Picture, ahead != 0);
         ImageProgress->FillAmount = ahead == 0 ? Share(unit.Lvl, needed) : 1;
         Count->Content = std::to_string(unit.Count);
-        Level->Content = TextResource::LVL + std::to_string(unit.Lvl);
+        Level->Content = fmt::format("{0}\u00a0{1}", TextResource::LVL, unit.Lvl);
         ButtonUskor->SetActive(ahead == 0 && unit.Lvl < needed && unit.Form < Forms - 1);
         Ui::SetOnClick(*ButtonUskor,
                        [this, bonus = unit.Hurry, id = unit.Id]
@@ -70,8 +70,8 @@ namespace Trelvane::Client
         ImageProgress->SetActive(type == ProgressOld || type == ProgressSelected);
         Count->SetActive(type == ProgressSelected);
         Level->SetActive(type == ProgressSelected || type == AddCount || lockedLvl > 0);
-        Level->Content =
-            type == AddCount ? LocalText::Get("BaseChooseKind") : TextResource::LVL + std::to_string(lockedLvl);
+        Level->Content = type == AddCount ? LocalText::Get("BaseChooseKind")
+                                          : fmt::format("{0}\u00a0{1}", TextResource::LVL, lockedLvl);
         ButtonUskor->SetActive(false);
         ButtonUnlock->SetActive(type == ProgressNew);
     }

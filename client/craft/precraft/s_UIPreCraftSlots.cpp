@@ -298,7 +298,7 @@ namespace Trelvane::Client
         {
             const int level = std::max(LockElementCategory(index), LockPerkCategory(index));
             slot->Lock->SetActive(level > 0);
-            slot->Lock->Content = fmt::format("{0}\n{1}{2}", Icons::Lock, TextResource::LVL, level);
+            slot->Lock->Content = fmt::format("{0}\n{1}\u00a0{2}", Icons::Lock, TextResource::LVL, level);
             ++index;
         }
     }

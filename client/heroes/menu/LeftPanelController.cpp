@@ -160,7 +160,7 @@ namespace Trelvane::Client
             tab.Icon->SetActive(level == 0);
             tab.Caption->Content = captions.at(i);
             tab.Lock->SetActive(level > 0);
-            tab.LockText->Content = fmt::format("{}{}", T::LVL, level);
+            tab.LockText->Content = fmt::format("{}\u00a0{}", T::LVL, level);
             tab.Toggle->SetInteractable(level == 0);
             tab.Toggle->SetSilently(page == CurrentView);
         }

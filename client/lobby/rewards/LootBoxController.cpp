@@ -29,7 +29,7 @@ namespace Trelvane::Client
         const float extra = hasExtra ? 0 : loot->GetApBonuses(*PlayerModel::I->Player);
         GetTransform().SetLocalRotation({});
         ShowImage(*loot);
-        CpText->Content = fmt::format("{0}{1}", TextResource::CP, loot->GetAwardPoints());
+        CpText->Content = fmt::format("{1} {0}", TextResource::CP, loot->GetAwardPoints());
         X2Text->Content = extra > 0 && loot->FarmedCP > 0
                               ? fmt::format("+{0:.0f}%", extra * 100 / static_cast<float>(loot->FarmedCP))
                               : "";

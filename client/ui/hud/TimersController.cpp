@@ -160,7 +160,7 @@ namespace Trelvane::Client
         view.DeltaX = 0;
         view.Title->Color = isRunning ? Color::White : Theme::Current().ColorOf("Worse");
         view.Title->Content =
-            fmt::format("{0}: {1}", timer.Title,
+            fmt::format("{0} — {1}", timer.Title,
                         isRunning ? Times::ToTimeStringHS(timer.Time) : std::string(TextResource::Простаивает));
         view.ProgressBack->SetActive(isRunning);
         view.ProgressFront->SetActive(isRunning);

@@ -73,7 +73,7 @@ namespace Trelvane::Client
             slot.Button->SetInteractable(!isLocked);
             slot.Button->OnClick.Add(this, [=, this] { BuyHero(hero, id); });
             if (isLocked)
-                slot.Label->Content = fmt::format("{0}{1}", TextResource::LVL, hero->RequiredLevel);
+                slot.Label->Content = fmt::format("{0}\u00a0{1}", TextResource::LVL, hero->RequiredLevel);
             else
                 heroList.push_back(&slot);
         }
