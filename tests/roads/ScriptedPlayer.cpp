@@ -18,7 +18,6 @@
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/FlyerController.h"
 #include "client/socialmap/map/MapPlace.h"
-#include "common/social/map/BiomInfo.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/TextInput.h"
@@ -428,8 +427,7 @@ namespace Trelvane::Roads
             !text.GetComponentAbove<Client::FlyerController>() &&
             !text.GetComponentAbove<Client::MapPlace>()) // else it may be out of sight
             EXPECT_TRUE(std::ranges::all_of(text.Area().Corners(), &IsOnScreen)) << "not on the screen";
-        if (language_ == "En" &&
-            text.Content.find(Common::BiomInfo::Name(Common::EBiom::Nineteen)) == std::string::npos) // named alike
+        if (language_ == "En")
             EXPECT_TRUE(std::ranges::none_of(FromUtf8(text.Content), &IsCyrillic)) << "not in English";
     }
 

@@ -71,7 +71,7 @@ namespace Trelvane::Client
             isMet = player.Rating.CpMonth.Place >= 1 && player.Rating.CpMonth.Place <= PlacesOfChaos;
             break;
         case ELocationGroup::Boss:
-            condition = TextResource::ДостигнитеУровня + std::to_string(BossLevel);
+            condition = TextResource::ДостигнитеУровня + "\u00a0" + std::to_string(BossLevel);
             isMet = PlayerModel::I->Character->Level >= BossLevel;
             break;
         default: break;

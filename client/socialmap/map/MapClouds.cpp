@@ -58,7 +58,7 @@ namespace Trelvane::Client
             return SetActive(false); // there is none above: nobody reaches the last row
         const auto& next = LeagueData::All()[league];
         NextLeagueText->Content =
-            fmt::format("{0}{1}:\n", TextResource::Лига, next.Number) +
+            fmt::format("{0} {1}:\n", TextResource::Лига, next.Number) +
             fmt::format("{0} {1} {2}\n", TextResource::требуется, next.NeededLevel, TextResource::Level) +
             fmt::format("{0} {1} {2}", TextResource::и, next.NeededCitizensCount, TextResource::выживших);
         const auto raise = [this](const Link<Transform>& mark, int has, int needed)

@@ -51,6 +51,7 @@ namespace Trelvane::Client
         case ESocialPerson::Hero: return ImageExt::GetSpriteHuman(HeroTypeData::GetHeroType(p.Type).Race);
         case ESocialPerson::Quest: return ImageExt::GetMobSprite(NameOf(p.Type) + "New");
         case ESocialPerson::Officers: return ImageExt::GetSprite(EAchiverPersons::PersonOfficer);
+        case ESocialPerson::Soldiers: return ImageExt::GetSprite(EAchiverPersons::PersonLoyalist);
         default: return nullptr;
         }
     }

@@ -1,6 +1,7 @@
 #include "common/social/map/BiomInfo.h"
 
 #include "base/Records.h"
+#include "common/texts/FixedTexts.h"
 #include "common/texts/TextResource.h"
 #include "common/util/CollectionsExtensions.h"
 
@@ -91,7 +92,7 @@ namespace Trelvane::Common
             &T::МаякОтступников, &T::ВетрякРаздора,    &T::ОдинокийСмотритель,  &T::ПристанищеЛегиона,
             &T::АнклавСвободных, &T::БледнаяВысота,    &T::ПеревалВисельника};
         const auto number = static_cast<size_t>(ToNumber(e));
-        return number < std::size(names) ? *names[number] : e == EBiom::Nineteen ? "Лесная застава" : "";
+        return number < std::size(names) ? *names[number] : e == EBiom::Nineteen ? InLanguage("Лесная застава") : "";
     }
 
     Ref<SocialMapBiom> BiomInfo::Type(EBiom id)
