@@ -47,7 +47,7 @@ namespace Trelvane::Client
         Key->Sprite = Resources::Load<Sprite>("Craft/Keys/DurabilityKey");
         KeyAura->Sprite = Resources::Load<Sprite>("Craft/Keys/DurabilityKeyAura");
         ExpMake->Content = LocalText::Get("BoardMake", outcome.exp);
-        RecivedExp->Content = ExpMake->Content;
+        RecivedExp->Content = fmt::format("+{0} {1}", outcome.exp, TextResource::Опыта);
         GameEvents::OnUpdateEquipment.Add(this, &CraftResoultWinLose::SendAnaliticsEvent);
         for (const auto& button : {MakeButton, UnmakeButton, MeltAgainButton, ExitButton})
             QuestScene::Pulse(button->GetObject(), QuestScene::ButtonPulse);

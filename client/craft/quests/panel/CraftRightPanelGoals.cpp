@@ -21,6 +21,7 @@ namespace Trelvane::Client
             case EStat::Durability: return TextResource::Прочность;
             case EStat::Casin: return TextResource::Кейсинг;
             case EStat::ThreeLine: return TextResource::СобратьМолотки;
+            case EStat::Strength: return TextResource::Сила;
             case EStat::Awakend: return TextResource::ПробудитьЭлемент;
             case EStat::Slot:
             case EStat::Modules: return TextResource::Модули;
@@ -69,7 +70,7 @@ namespace Trelvane::Client
             goal->IsCompleted = progress.IsMet || QuestGoal::IsLeftBehind(*goal, goals.size(), quest.IsLastStage());
             const auto numbers = fmt::format("{0}/{1}", progress.Value, progress.Wanted);
             const auto* stat = dynamic_cast<const CraftQuestGoalCollectStat*>(goal.get());
-            const auto title = stat ? TitleOf(stat->Stat) + " " : TextResource::ЗаполнитьЯчейки;
+            const auto title = stat ? TitleOf(stat->Stat) : TextResource::ЗаполнитьЯчейки;
             RefreshGoalText(*BigTargetList, *goal, title + ": " + numbers);
             RefreshGoalText(*SmallTargetList, *goal, numbers);
         }

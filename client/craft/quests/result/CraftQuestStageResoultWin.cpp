@@ -215,7 +215,7 @@ namespace Trelvane::Client
         for (const auto& button : {NextQuestBut, AgainQuestBut})
             Pulse(button->GetObject(), ButtonPulse);
         AgainQuestBut->SetActive(mayGoOn);
-        AgainQuestBut->SetCaption(fmt::format("{0} {1}", TextResource::Заново, quest.numQuest));
+        AgainQuestBut->SetCaption(TextResource::Заново);
         // The first chain is played through, unless there is no other way out.
         const bool mustGoOn = (QuestRun().IsNulevyeQuests && !quest.NextQuest.empty()) ||
                               !TutorialOptoinsExt::IsShowInnerCraft(PlayerModel::TutorialStep());
