@@ -31,7 +31,7 @@ namespace Trelvane::Client
 
         std::string Line(EParamType stat, float change)
         {
-            return TextLocalExt::Name(stat) + " " + StringExtensions::ToStringPlusMinus(ToIntHalfAway(change));
+            return TextLocalExt::Name(stat) + "\u00a0" + StringExtensions::ToStringPlusMinus(ToIntHalfAway(change));
         }
 
         Primaries GetPrimaries(const Character& hero)

@@ -111,7 +111,7 @@ namespace Trelvane::Client
         cell.NAText->Content =
             !isOpen  ? fmt::format("{}%", (PlayerClassCollection::GetData(cell.Class).Tier - 1) * TierPercents)
             : isHeld ? (status == EActiveStatus::Active ? "" : "N/A")
-            : reset  ? fmt::format("-{}% xpq", reset->GetPrice(cell.Class))
+            : reset  ? fmt::format("-{}% XP", reset->GetPrice(cell.Class))
                      : "";
         constexpr float Edge = 10, Words = 30;
         cell.ClassIcon->Area().Fill({Edge, cell.NAText->Content.empty() ? Edge : Words}, {Edge, Edge});

@@ -52,7 +52,7 @@ namespace Trelvane::Client
 
     void OverviewEquipItem::ShowGain(int change)
     {
-        Cp->Content = StringExtensions::ToStringPlusMinus(change) + "CP";
+        Cp->Content = StringExtensions::ToStringPlusMinus(change) + " " + TextResource::CP;
         Cp->Color = Verdict::Plain(); // it counts neither durability nor damage: the comparison judges
     }
 
