@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/dialog/CongratuationWindowController.h"
+#include "client/quests/dialog/DialogRightPanelController.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/EScreen.h"
 #include "platform/interface/Interface.h"
@@ -140,6 +141,7 @@ namespace Trelvane::Client
     {
         constexpr float edge = 60, underBar = 160, titleOnly = 112, belowFace = 344, left = 36;
         constexpr float least = 130, mostOverSide = 216, trustOnly = 120, crossBelowTop = 21, crossInside = 60;
+        constexpr float wayBack = 78;
 
         auto& window = *GetComponent<Rectangle>();
         const float above = UIController::I && UIController::I->ActiveUI() == EScreen::CraftUI ? underBar : edge;
@@ -153,7 +155,9 @@ namespace Trelvane::Client
         PlaceColumn(top, plate, answers, left);
 
         const float end = top + plate + Gap + answers;
-        const float height = isLarge ? room : HasSide() ? end + Gap + trustOnly + Border : end + Border;
+        const bool hasWayBack = Side->GetComponent<DialogRightPanelController>()->BackButton->IsActive();
+        const float below = HasSide() ? Gap + trustOnly : hasWayBack ? Gap + wayBack : 0;
+        const float height = isLarge ? room : end + below + Border;
         if (const float lower = edge + room - height; window.LowerLeft().Y != lower)
             window.SetLowerLeft({window.LowerLeft().X, lower});
         if (window.UpperRight().Y != -above)
