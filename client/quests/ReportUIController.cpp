@@ -153,7 +153,8 @@ namespace Trelvane::Client
             full = fill(TextResource::ВыОпережаете0ВОчкахПобедыВ1, boss, group) + " " +
                    (isOfficer || section.NextBonus == EAchiverBonus::PersonQuest
                         ? LocalText::Get("QuestHoldAndGet") + " " + reward
-                        : fill(TextResource::УвеличитеОтставание0ПроведяДивирсию, boss));
+                        : fill(TextResource::УвеличитеОтставание0ПроведяДивирсию, boss)) +
+                   ".";
             break;
         default:
             full = fill(TextResource::Осталось0ЧтобыОпередить1В2ИПолучить3ВСлучаеНеудачиБосс4, time, boss, group,

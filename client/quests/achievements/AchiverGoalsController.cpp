@@ -48,8 +48,9 @@ namespace Trelvane::Client
         ShieldNextFlags->Sprite = ImageExt::GetSprite(byFlags);
         ShieldNextGoals->Sprite = ImageExt::GetSprite(byGoals);
         ZvanieCurrent->Content = TextLocalExt::Name(now) + "\n" + hero.Name;
-        ZvanieNextFlags->Content = fmt::format("{0}\n+{1:g}%AP", TextLocalExt::Name(byFlags),
-                                               static_cast<float>(hero.Rating.GetZvanieLich() + 1) * pointsForRank);
+        ZvanieNextFlags->Content = fmt::format(
+            "{0}\n{1}", TextLocalExt::Name(byFlags),
+            LocalText::Get("QuestRankPoints", static_cast<float>(hero.Rating.GetZvanieLich() + 1) * pointsForRank));
         ZvanieNextGoals->Content = fmt::format("{0}\nX{1} {2}", TextLocalExt::Name(byGoals),
                                                rating.GetZvanieColor() + firstFactor, LocalText::Get("QuestArtefacts"));
         Race->Sprite = ImageExt::GetSpriteBig(hero.RaceType);

@@ -45,7 +45,7 @@ namespace Trelvane::Client
         ShowPath(i);
         Check->SetActive(false);
         const auto count = StringExtensions::ToStringPlusMinus(effect.Count);
-        Label->Content = effect.Effect == EResult::Trast  ? TextResource::Отношение + count
+        Label->Content = effect.Effect == EResult::Trast  ? TextResource::Отношение + "\u00a0" + count
                          : effect.Effect == EResult::Task ? TextResource::Задача
                                                           : count;
         if (const auto icon = ImageExt::GetSprite(&effect))
