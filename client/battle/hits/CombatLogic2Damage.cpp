@@ -206,6 +206,6 @@ namespace Trelvane::Client
 
     void CombatLogic2::ShowHitInfoEvasion(Person& defender, std::string_view ico)
     {
-        ShowHitInfo(defender, defender, std::string(ico) + TextResource::Уклонение, HitIconInfoE::HalfSize);
+        ShowHitInfo(defender, defender, std::string(ico) + " " + TextResource::Уклонение, HitIconInfoE::HalfSize);
     }
 }

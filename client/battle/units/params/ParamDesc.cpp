@@ -80,8 +80,8 @@ namespace Trelvane::Client
     std::string ParamDesc::Name() const
     {
         const auto sign = Common::Font::GetSymbol(Type);
-        return TextLocalExt::Name(Type) +
-               (Energy == EEnergy::None ? std::string(sign) : Common::Font::InColor(Energy, sign));
+        const auto name = TextLocalExt::Name(Type);
+        return sign == "-" ? name : name + " " + Common::Font::InColor(Energy, sign);
     }
 
     const std::vector<ParamDesc>& ParamDesc::AllSimpleParamDesc()

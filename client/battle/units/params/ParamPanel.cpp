@@ -23,7 +23,7 @@ namespace Trelvane::Client
         }
         else if (type == EParamType::EnergyDamage || type == EParamType::MeleeEnergyDamage ||
                  type == EParamType::RangeEnergyDamage)
-            Name->Content = TextLocalExt::Name(type) +
+            Name->Content = TextLocalExt::Name(type) + " " +
                             Common::Font::InColor(person.GetHand(EHand::Right).Energy.V, Common::Font::EnergyDamage);
     }
 }
