@@ -67,6 +67,8 @@ namespace Trelvane::Client
     void FloatButtonController::Show(Transform& target, const Ref<Sprite>& image, const std::string& text,
                                      std::function<void()> onClick)
     {
+        constexpr float onlyPicture = 72;
+
         Target = &target;
         Position = target.Position() + UIImages::ButtonsOver3d;
         Image->Sprite = image;
@@ -77,6 +79,8 @@ namespace Trelvane::Client
                                            DestroyObject();
                                            onClick();
                                        });
+        if (text.empty())
+            GetComponent<Rectangle>()->SetWidth(onlyPicture);
         FloatAt(*this, Position);
         ClearOfPanels::Keep(*this);
     }
