@@ -91,8 +91,9 @@ namespace Trelvane::Client
         room_ = m;
         const auto& player = *PlayerModel::I->Player;
         SetText(EnumsExtensions::GetReciver(m, player),
-                m == EMessageType::Sosedy ? LocalText::Get("ChatZone", player.SocialMap)
-                                          : TextLocalExt::GetText(m, PlayerModel::Params),
+                m != EMessageType::Sosedy  ? TextLocalExt::GetText(m, PlayerModel::Params)
+                : player.SocialMap.empty() ? TextLocalExt::GetText(m)
+                                           : LocalText::Get("ChatZone", player.SocialMap),
                 EAlign::Start);
     }
 }

@@ -6,6 +6,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/Sprites.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -31,7 +32,7 @@ namespace Trelvane::Client
         if (!piece || !IsActive())
             return;
         ShowPiece(*piece);
-        HeroImage->Sprite = nullptr; // until the seller is known
+        HeroImage->Sprite = Sprites::Get(&Sprites::Invisible); // until the seller is known
         HeroName->Content = "";
         sellerID_ = lot->OwnerId;
         ServerController::Game->SendGetPlayerInfo(sellerID_);
