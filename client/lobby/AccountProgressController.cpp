@@ -42,8 +42,9 @@ namespace Trelvane::Client
         const float time = results.GetCitizenTimeRewards(0);
         LandsProgress->Show(time - std::trunc(time), results.GetCitizenTimeRewards(here.Enemies) - time, here.Enemies,
                             TextResource::Противники);
-        LeagueText->Content = fmt::format("-{0}c\n", ToIntTruncated(time)) + TextResource::КПриходуВыжившего;
-        LeagueTopText->Content = "-1c " + WayToNext(here.Enemies + results.Enemies, time);
+        LeagueText->Content =
+            fmt::format("-{0}{1}\n", ToIntTruncated(time), TextResource::s) + TextResource::КПриходуВыжившего;
+        LeagueTopText->Content = "-1" + TextResource::s + " " + WayToNext(here.Enemies + results.Enemies, time);
 
         const float gold = results.GetGoldProcentRewards(0);
         GoldProgress->Show(gold - std::trunc(gold), results.GetGoldProcentRewards(here.Buildings) - gold,
