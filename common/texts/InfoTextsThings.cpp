@@ -138,7 +138,8 @@ namespace Trelvane::Common::TextLocalExt
 
     std::string GetSymbolAndName(EParamType param)
     {
-        return fmt::format("{0} {1}", Font::GetSymbol(param), Name(param));
+        const auto sign = Font::GetSymbol(param);
+        return sign == "-" ? Name(param) : fmt::format("{0} {1}", sign, Name(param));
     }
 
     Info LoadInfoWithSymbol(EParamType param)
