@@ -21,6 +21,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -265,7 +266,8 @@ namespace Trelvane::Client
             return;
         const int cost = terra.GetSpecialCovchegCost();
         const auto wake = SendAndWait(b, EBuildingComand::TerraSpecial);
-        Show(fmt::format("{0}g", cost), EPicType::Citizen, [=] { PlayerModel::I->TryBuy(cost, ECurrency::Gold, wake); })
+        Show(LocalText::Get("BaseWakingPrice", cost), EPicType::Citizen,
+             [=] { PlayerModel::I->TryBuy(cost, ECurrency::Gold, wake); })
             .Subtext()
             .Content = fmt::format("{0}+10", terra.GetSpecialCovchegCount());
     }
