@@ -125,7 +125,8 @@ namespace Trelvane::Client
             if (!target)
                 co_return;
             const auto ring = TutorialHelper::CircleHelper();
-            ring->Show(*target, [isTapped] { *isTapped = true; });
+            ring->Show(*target, // one whose control the autopilot has hidden ends without a tap
+                       [target, isTapped] { *isTapped = target->IsActive() || !target->IsActiveSelf(); });
             const float latest = Times::TimeFromStartup + shown;
             co_await Until{[=] { return *isTapped || !ring || Times::TimeFromStartup > latest; }};
             if (*isTapped || !ring)

@@ -76,6 +76,8 @@ namespace Trelvane::Client
         ShareShade();
         if (UIController::I)
             UIController::I->Leave(*this);
+        if (UIPlayController::I)
+            UIPlayController::I->HideUiMode(HudReturns);
     }
 
     void CircleHelperController::RiseTo(const Object& target)
@@ -317,8 +319,6 @@ namespace Trelvane::Client
         state_ = EState::Closed;
         if (const auto onClose = std::exchange(OnClose, nullptr))
             onClose();
-        if (UIPlayController::I)
-            UIPlayController::I->HideUiMode(HudReturns);
         DestroyObject();
     }
 
@@ -417,8 +417,6 @@ namespace Trelvane::Client
                 _button->OnClick();
             if (const auto onClose = std::exchange(OnClose, nullptr))
                 onClose();
-            if (UIPlayController::I)
-                UIPlayController::I->HideUiMode(HudReturns);
         }
         catch (const std::exception& error)
         {

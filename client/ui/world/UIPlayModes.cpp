@@ -16,6 +16,7 @@
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/HelpOverlay.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
@@ -277,7 +278,7 @@ namespace Trelvane::Client
                        {
                            if (!PlayerOptions::I().ShowTarget)
                                return;
-                           if (TutorialHelper::InProcess()) // the next hint may point at what would be hidden
+                           if (!TutorialHelper::Hints().empty()) // the next one may point at what would be hidden
                                HideUiMode(delay);
                            else
                                HideUiMode();
