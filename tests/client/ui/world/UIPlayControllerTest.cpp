@@ -36,6 +36,9 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/EBuilding.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
@@ -163,6 +166,46 @@ namespace Trelvane::Client
         Pass(patience);
         EXPECT_FALSE(TutorialHelper::InProcess());
         EXPECT_TRUE(screen.AutoRunGroup->IsActiveSelf());
+    }
+
+    // Each that has gone asks for the displays to be hidden, also one that nobody has tapped.
+    TEST_F(UIPlayControllerTest, WhatAHintPointsAtStaysWhileTheAutopilotIsOn)
+    {
+        constexpr float reading = 20, untilHidden = 16;
+
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        screen.HideUiMode(false);
+        auto& lesson = Platform::Widgets::Add(*screen.TopLeftGroup, "Lesson").GetObject().AddComponent<Button>();
+        for (int hint = 0; hint < 2; ++hint)
+        {
+            const auto ring = TutorialHelper::CircleHelper();
+            ring->Show(lesson);
+            Pass(reading);
+            EXPECT_TRUE(lesson.IsActive());
+            ring->DestroyObject();
+            Pass(1);
+        }
+        Pass(untilHidden);
+        EXPECT_FALSE(lesson.IsActive());
+        EXPECT_TRUE(screen.AutoRunGroup->IsActiveSelf());
+    }
+
+    // The titan's lesson and the citizens who load the ship wait for its panel.
+    TEST_F(UIPlayControllerTest, TheCargoShipIsLookedAfterWhileTheAutopilotHidesItsPanel)
+    {
+        int shown = 0;
+        Listen(GameEvents::OnTitanInfoShown, [&shown](InfoTitanImageController&) { ++shown; });
+        const auto ship = MakeRef<Building>();
+        ship->Id = EBuilding::TransportShip;
+        Model().GetBuildings()->AddBuilding(ship);
+        PlayerOptions::I().ShowTarget = true; // he was on autopilot when he left
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        PlayerLinks::IsPlayer = true;
+        Pass(3);
+        PlayerLinks::IsPlayer = false;
+        EXPECT_FALSE(screen.TopLeftGroup->IsActive());
+        EXPECT_GT(shown, 0);
     }
 
     TEST_F(UIPlayControllerTest, AQuestWaitsUntilAConversationIsOver)
