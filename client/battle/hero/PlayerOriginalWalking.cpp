@@ -310,6 +310,7 @@ namespace Trelvane::Client
                 return;
             hero->IsInCapsule = isInside;
             hero->Person->Outline();
+            hero->Person->ShowHealth();
         };
         setInside(true);
         co_await Seconds{delay};

@@ -21,6 +21,13 @@ namespace Trelvane::Client
         constexpr float FlashSeconds = 0.2f;
         constexpr float ReplicaSeconds = 5, DebugReplicaSeconds = 3;
         constexpr const char* HealthBarPath = "UI/Floats/Health";
+
+        // The hero, before he comes out.
+        bool IsInCapsule(const Person& person)
+        {
+            const auto* hero = person.IsMainPlayer ? person.GetComponent<PlayerOriginal>() : nullptr;
+            return hero && hero->IsInCapsule;
+        }
     }
 
     // ---- outline and materials ----
@@ -31,8 +38,7 @@ namespace Trelvane::Client
         // The hero is found behind trees, tents and his own buildings, too, and so are his enemies on request; who
         // stands before them covers them.
         const bool isFound = IsMainPlayer || (options.Outline && !PlayerLinks::IsFriendOf(*this));
-        const auto* hero = IsMainPlayer ? GetComponent<PlayerOriginal>() : nullptr;
-        const bool isInside = hero && hero->IsInCapsule; // he is seen when he comes out
+        const bool isInside = IsInCapsule(*this);
         auto* shape = isFound || CurPersonRace != EPersonRace::Turret ? &GetObject().GetOrAddComponent<Silhouette>()
                                                                       : GetComponent<Silhouette>();
         if (shape)
@@ -123,9 +129,10 @@ namespace Trelvane::Client
     void Person::ShowHealth(float hp)
     {
         const bool isWanted = PlayerOptions::I().ShowHealth;
-        const bool isShown = IsActive() && (isShowHealth_ == EShowHealth::ShowAlwase ||
-                                            (isShowHealth_ == EShowHealth::Show && isWanted) ||
-                                            (isShowHealth_ == EShowHealth::Auto && isWanted && hp < 1));
+        const bool isShown =
+            IsActive() && !IsInCapsule(*this) &&
+            (isShowHealth_ == EShowHealth::ShowAlwase || (isShowHealth_ == EShowHealth::Show && isWanted) ||
+             (isShowHealth_ == EShowHealth::Auto && isWanted && hp < 1));
         if (isShown && !healthViewer_ && OuterCanvases::I && OuterCanvases::I->HPCanvas)
         {
             healthViewer_ = Clone(&Templates::Get<EnemyHealthController>(HealthBarPath),
