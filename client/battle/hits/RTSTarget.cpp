@@ -210,7 +210,7 @@ namespace Trelvane::Client
 
     bool RTSTarget::TryJump(Person& player, const Hit& hit)
     {
-        constexpr float toMesh = 1;
+        constexpr float toMesh = 1, steep = 0.7F;
 
         if (!PlayerLinks::IsNear(hit.Point, JumpDistance) || !player.CurArmor || !player.CurArmor->IsCanJump())
             return false;
@@ -220,10 +220,11 @@ namespace Trelvane::Client
         if (PlayerLinks::Place == EHeroPlace::Bunker &&
             Physics::Between(player.GetTopPoint(), hit.Point + Vector3::Up, static_cast<LayerMask>(Layers::TerraMask)))
             return false;
-        const auto landing = Navigation::Nearest(hit.Point, toMesh);
-        if (!landing || !ServerComponentsExt::GetTerra(*landing)) // the face of a cliff, or beyond the land
+        const auto ground = Navigation::Nearest(hit.Point, toMesh);
+        const auto landing = ground.value_or(hit.Point); // there is none on top of a small rock
+        if ((!ground && hit.Normal.Y < steep) || !ServerComponentsExt::GetTerra(landing)) // he would hang on a cliff
             return false;
-        player.Jump(*landing);
+        player.Jump(landing);
         return true;
     }
 }
