@@ -138,8 +138,7 @@ namespace Trelvane::Common::TextLocalExt
 
     std::string GetSymbolAndName(EParamType param)
     {
-        const auto sign = Font::GetSymbol(param);
-        return sign == "-" ? Name(param) : fmt::format("{0} {1}", sign, Name(param));
+        return fmt::format("{0} {1}", Font::GetSymbol(param), Name(param));
     }
 
     Info LoadInfoWithSymbol(EParamType param)

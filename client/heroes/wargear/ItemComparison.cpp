@@ -112,7 +112,7 @@ namespace Trelvane::Client
             const auto durability = [scale](const ArmorPart& one)
             { return MathExtensions::Round(static_cast<float>(one.Durability) * scale); };
             add(P::Durability,
-                fmt::format("{} {}", Common::Font::GetSymbol(part.ArmorPartType),
+                fmt::format("{}{}", Common::Font::GetSymbol(part.ArmorPartType),
                             TextLocalExt::GetText(part.ArmorPartType)),
                 durability(old), durability(part));
             add(P::Casing, "", old.Casing, part.Casing);
