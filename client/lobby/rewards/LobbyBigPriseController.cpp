@@ -60,8 +60,9 @@ namespace Trelvane::Client
         ShowProgressOrInfo(Prize.Count != -1 && unlock.Days > 0 && points > 0);
         ProgressText->Content =
             record && record->Progress > 0 ? fmt::format("{0}%", ToIntTruncated(record->Progress * 100)) : "";
-        ShareText->Content = fmt::format("{0}\n+{1}% {2} {3} {4}", TextResource::Выбрать, ToIntTruncated(gain * 100),
-                                         TextResource::За, points, TextResource::Б);
+        ShareText->Content =
+            fmt::format("{0}\n+{1}% {2} {3} {4}", TextResource::Выбрать, ToIntTruncated(gain * 100), TextResource::За,
+                        points, points == 1 ? LocalText::Get("WinOnePoint") : TextResource::Б);
     }
 
     void LobbyBigPriseController::ShowProgressOrInfo(bool pro)
