@@ -306,8 +306,8 @@ namespace Trelvane::Common::TextLocalExt
     {
         switch (e)
         {
-        case EBonus::DaylikXpAlly: return fmt::format("+{0} XP", MainConstants::DaylikXpAlly);
-        case EBonus::DaylikXpDron: return fmt::format("+{0} XP", MainConstants::DaylikXpDron);
+        case EBonus::DaylikXpAlly: return fmt::format("+{0}XP", MainConstants::DaylikXpAlly);
+        case EBonus::DaylikXpDron: return fmt::format("+{0}XP", MainConstants::DaylikXpDron);
         case EBonus::DaylikXpBuilding: return fmt::format("+{0}%", MainConstants::DaylikXpBuilding * 100);
         default: return "";
         }

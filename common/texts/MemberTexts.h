@@ -83,5 +83,5 @@ namespace Trelvane::Common::TextLocalExt
     std::string LoadInfoMasteryWin(ERarety e);
 
     std::string LoadInfoAddLimit(EOrderType e); // why an order exceeds its limit
-    std::string GetBonusXpText(EBonus e);       // "+50 XP"
+    std::string GetBonusXpText(EBonus e);       // "+50XP"
 }

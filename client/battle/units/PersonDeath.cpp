@@ -259,7 +259,7 @@ namespace Trelvane::Client
 
     void Person::ShowXP(int xp)
     {
-        ShowInfoExt::ShowHitInfo(&GetTransform(), fmt::format("{0}{1} XP", xp >= 1 ? "+" : "", xp),
+        ShowInfoExt::ShowHitInfo(&GetTransform(), fmt::format("{0}{1}XP", xp >= 1 ? "+" : "", xp),
                                  HitInfoTypeE::Expirience, HitIconInfoE::No);
     }
 

@@ -278,7 +278,7 @@ namespace Trelvane::Client
                 text += "\n+ " + TextLocalExt::LoadInfo(result.Trigger, &item).Name;
             for (const auto set : result.Complects)
                 text += "\n+ " + TextLocalExt::GetSymbolAndName(set);
-            return text + fmt::format("\n+{0} XP", result.XP);
+            return text + fmt::format("\n+{0}XP", result.XP);
         }
         auto text = SceneComponentsExt::InColor(TextResource::УЛУЧШЕНИЕНЕУДАЛОСЬ, Verdict::Worse());
         if (const int lost = result.NewEnchatPercent - result.CurrentEnchatPercent; lost < 0)

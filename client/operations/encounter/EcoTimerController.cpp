@@ -14,7 +14,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int RoundSeconds = 600, EffectSeconds = 3 * RoundSeconds;
-        constexpr const char* Experience = "+10 XP";
+        constexpr const char* Experience = "+10XP";
 
         // Empty when the effect has nobody to act on.
         std::string TextFor(const OperationParty& party, EEcoEffect eco)

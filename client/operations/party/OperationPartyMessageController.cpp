@@ -46,6 +46,6 @@ namespace Trelvane::Client
         RecievedItems->Show(info.Items);
         Xps.ShowAll(info.XP, *XpPrefab, *XpRoot,
                     [](const Count<EMob>& xp, InfoImageController& view)
-                    { view.Show(ImageExt::GetSprite(xp.Id), fmt::format("+{0} XP", xp.N)); });
+                    { view.Show(ImageExt::GetSprite(xp.Id), fmt::format("+{0}XP", xp.N)); });
     }
 }
