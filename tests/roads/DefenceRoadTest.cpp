@@ -211,6 +211,7 @@ namespace Trelvane::Roads
                 const auto& flag = ServerComponentsExt::GetTerra(place)->SpawnPoint()->BossFlag;
                 ASSERT_TRUE(flag);
                 EXPECT_EQ(flag->Person->GetEFraction(), EFraction::Boss) << "nobody could win the land back";
+                flag->Person->IsImmortal = true; // the hero may stand beside it, and would win the land back
 
                 // His time is over: he runs home, and is gone there.
                 const Link boss = Summon(EMob::BossBaron, 6).GetComponent<BossController>();
