@@ -248,10 +248,10 @@ namespace Trelvane::Roads
         At<WinnerController>("Arms", [](auto& he, auto& won) { return he.PressOpenly(*won.Fon); }),
         At<BuildButtonsController>("Place", [](auto& he, auto& place) {
             const Link<const BuildButtonsController> buttons = &place;
-            he.PressOpenly(*place.OkBtn);
+            const bool hasPressed = he.PressOpenly(*place.OkBtn);
             he.Wait(2);
             if (buttons && buttons->IsActive()) // it can't stand there
-                he.PressOpenly(*buttons->CancelBtn);
+                return he.PressOpenly(*buttons->CancelBtn) || hasPressed; // a window may lie over both
             return true;
         }),
     };
@@ -578,12 +578,15 @@ namespace Trelvane::Roads
             if (card->IsActive() && card->Daylik && isDone(card->Daylik) && card->ChangeButton->IsActive())
             {
                 constexpr float edge = 110; // below it the list is cut off
-                for (int pull = 0; pull < 6 && MiddleOf(*card->ChangeButton).Y < edge; ++pull)
+                // The list may be drawn anew meanwhile.
+                const Link<const DaylikController> shown = card;
+                for (int pull = 0; pull < 6 && shown && MiddleOf(*shown->ChangeButton).Y < edge; ++pull)
                 {
                     Drag(Interface::Current().Size() / 2, {0, 120});
                     Wait(0.5F);
                 }
-                PressOpenly(*card->ChangeButton);
+                if (shown)
+                    PressOpenly(*shown->ChangeButton);
                 break;
             }
         Wait(1);
