@@ -48,6 +48,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/widgets/TextButtonController.h"
+#include "client/ui/windows/LootgetController.h"
 #include "client/ui/windows/WinnerController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -210,6 +211,8 @@ namespace Trelvane::Roads
     const Newcomer::Habit Newcomer::Habits[] = {
         At<CircleHelperController>("Ring", [](auto& he, auto& ring) { return he.PressRing(ring); }),
         At<CommonHelperController>("Bubble", [](auto& he, auto& bubble) { return he.PressOpenly(*bubble.FonButton); }),
+        // It lies over all until he taps it. A tap at somebody behind a chest may have opened that.
+        At<LootgetController>("Found", [](auto& he, auto& found) { return he.PressOpenly(*found.BoxButton); }),
         At<TutorialSkipController>("Offer", [](auto& he, auto& offer) { // he goes on
             he.PressOpenly(*offer.Close->Button);
             return true;
