@@ -179,6 +179,8 @@ namespace Trelvane::Roads
     {
         constexpr float landing = 0.5F;
 
+        if (PlayerLinks::IsPodval()) // it can't land under a roof: he has to come out first
+            return false;
         const auto* ability = ActionsPanelController::I ? ActionsPanelController::I->CapsuleButton() : nullptr;
         if (!ability || !ability->Button->CanPress() || !PressOpenly(*ability->Button))
             return TryTap("#Opener");
