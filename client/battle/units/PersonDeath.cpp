@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/hits/HitSigns.h"
 #include "client/battle/hits/PlayerDeath.h"
@@ -72,7 +73,14 @@ namespace Trelvane::Client
         CombatLogic2::ShowHitInfoEvasion(*this, HitSigns::DeathEvasion);
         if (IsMainPlayer && SpecModulesExt::IsTeleport(*PlayerModel::I->Character->Equipment))
             if (const auto landing = PlayerModel::I->Landing())
+            {
                 Teleport(ServerComponentsExt::GetPosition(*landing));
+                if (auto* hero = GetComponent<PlayerOriginal>())
+                {
+                    hero->MoveState = EMoveState::No; // a chase would take him straight back
+                    hero->RunOutFromCapsule(1);
+                }
+            }
         return true;
     }
 

@@ -1,3 +1,5 @@
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/Arena.h"
 #include "client/battle/bonuses/ArtBonusesSystem.h"
 #include "client/battle/hero/DetectorPlayer.h"
@@ -7,13 +9,17 @@
 #include "client/battle/units/HeroHealth.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/bonuses/ArtBonusData.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
+#include "platform/navigation/NavObstacle.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/sound/SoundListener.h"
 #include "platform/world/Silhouette.h"
@@ -141,6 +147,33 @@ namespace Trelvane::Client
         hero.Person->Outline();
         EXPECT_FALSE(isSeen());
         EXPECT_TRUE(WaitUntil(isSeen, 3));
+    }
+
+    // He neither goes on with his chase nor stays in the capsule.
+    TEST_F(PlayerOriginalTest, WhomATeleportModuleSavesComesOutOfHisCapsule)
+    {
+        const MeshShape land{.Size = {60, 0.2F, 60}, .Position = {0, -0.1F, 0}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build({&land, 1}), {}, 0}}, {{}, {70, 20, 70}});
+        Navigation::Use(mesh);
+        auto& capsule = Object::Create("capsule").AddComponent<BuildingFrontController>();
+        capsule.GetObject().AddComponent<NavObstacle>().Size = {4, 3, 4};
+        Model().GetBuildings()->Landing = MakeRef<Building>();
+        BuildingExt::SetView(*Model().Landing(), &capsule);
+
+        auto& hero = PutHero({15, 0, 0});
+        auto& gear = *Model().Character->Equipment;
+        gear.Armor->ArmorParts.front()->Modules = {
+            BaseModuleTypes::Type(EModuleType::Teleporter)->ToModule(ERarety::Legend, 100)};
+        gear.ClearCache();
+        hero.Person->IsImmortal = true;
+        auto& prey = Put(EFraction::Enemy, {22, 0, 0});
+        hero.Detector->SetMainTarget(&prey, true);
+        hero.SetMovementTarget(prey.Position(), EMoveState::ToDoubleTarget);
+        CombatLogic2::DirectDamage(*hero.Person, &prey, 1000, EArmorPart::Chest, HitIconInfoE::No);
+        EXPECT_TRUE(hero.IsInCapsule);
+        ASSERT_TRUE(WaitUntil([&] { return !hero.IsInCapsule; }, 5));
+        EXPECT_LT(Vector3::Distance(hero.Person->Position(), PlayerOriginal::WayOutOfCapsule), 1);
     }
 
     TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
