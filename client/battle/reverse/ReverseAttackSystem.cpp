@@ -7,6 +7,7 @@
 #include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/NotificationController.h"
@@ -71,10 +72,12 @@ namespace Trelvane::Client
         const auto told = plan.Attacks;
         if (&plan != &reverse)
             plan = reverse;
+        const bool isBeingTold = RequestCounts::IsAwaited(OperationCode::ReverseAttak); // several may end at once
         for (const auto& attack : std::vector(plan.Attacks))
-            if (HasEnded(*attack)) // the server has not heard of it: the connection was lost
+            if (HasEnded(*attack))
             {
-                ServerController::Game->SendReverseAttack(*attack, EReverseAttackState::Finish);
+                if (!isBeingTold) // the server has not heard of it: the connection was lost
+                    ServerController::Game->SendReverseAttack(*attack, EReverseAttackState::Finish);
                 std::erase(plan.Attacks, attack);
             }
         // The server knows neither how long he was on another screen nor whom he has fought.

@@ -56,10 +56,15 @@ namespace Trelvane::Client
         waves.TellEnd(*Attack(1, Times::Now - 90));
         PlayerReverseAttacks plan;
         plan.Attacks = {Attack(1, Times::Now - 90), Attack(1, Times::After(300))};
-        waves.OnLoad(plan);
-        ASSERT_EQ(ReverseAttackSystem::AttackList().Attacks.size(), 1U);
-        EXPECT_EQ(ReverseAttackSystem::AttackList().Attacks[0]->Time, Times::After(300));
-        EXPECT_EQ(told(), 2);
+        for (const bool isLost : {false, true})
+        {
+            if (isLost)
+                RequestCounts::Forget();
+            waves.OnLoad(plan);
+            ASSERT_EQ(ReverseAttackSystem::AttackList().Attacks.size(), 1U);
+            EXPECT_EQ(ReverseAttackSystem::AttackList().Attacks[0]->Time, Times::After(300));
+            EXPECT_EQ(told(), isLost ? 2 : 1) << "else the next one over the same border would be meant";
+        }
     }
 
     // Else the attack would be there in the same second.
