@@ -4,6 +4,7 @@
 #include <malloc.h>
 #include <sanitizer/allocator_interface.h>
 
+#include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -87,13 +88,15 @@ namespace Trelvane::Roads
                         if (!IsBusy(player) && !PlayerLinks::IsNear(Home(), guard))
                             player.GoTo(Home()); // whoever comes for the capsule meets him
                     });
-            player.PlayUntil(
-                "quiet moment", [] { return !PlayerLinks::IsBattle && UIController::I->IsNormalGame(); },
-                [&]
-                {
-                    if (!IsBusy(player))
-                        player.CloseWindow();
-                });
+            // What an attack needs goes with its last dead, up to a minute after it.
+            const auto isQuiet = []
+            { return !PlayerLinks::IsBattle && UIController::I->IsNormalGame() && !Shown<ReverseAttackActive>(); };
+            player.PlayUntil("quiet moment", isQuiet,
+                             [&]
+                             {
+                                 if (!IsBusy(player))
+                                     player.CloseWindow();
+                             });
         }
 
         size_t Allocated()
