@@ -353,6 +353,9 @@ namespace Trelvane::Roads
                 player.Look("Grown", 2);
 
                 const int crystals = PlayerModel::I->GetMoney(ECurrency::Crystal);
+                // Meanwhile citizens may have pushed him into it: under a roof no button is shown.
+                player.Await("its ripeness", [&] { return crystal->Trigger->IsGoldReady(); });
+                PutHero(player, crystal->GetTransform().Position() + Vector3{2.5F, 0, 0});
                 player.Await("its button", [&] { return crystal->IsGoldOn; });
                 crystal->Take();
                 player.Await("the cut", [&] { return !crystal; });
