@@ -4,6 +4,8 @@
 #include <set>
 
 #include "ErrorWatch.h"
+#include "client/base/citizens/SimulyantProfile.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -411,6 +413,9 @@ namespace Trelvane::Roads
                 { return ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())->Data->Owner; };
                 PressAndClose(player, {"Земли", "Lose terra"});
                 player.Await("the loss of his land", [&] { return owner().empty(); });
+                for (int walk = 0; walk < 10; ++walk) // citizens go on looking for a capsule
+                    for (const auto& citizen : SimulyantsSystem::I->Simulyants)
+                        citizen->GotoNearCapsule();
                 PressAndClose(player, {"Земли", "Capture terra"});
                 player.Await("his land", [&] { return owner() == PlayerModel::Id(); });
                 PressAndClose(player, {"Земли", "Load all terras"});

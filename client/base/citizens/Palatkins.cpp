@@ -22,7 +22,7 @@ namespace Trelvane::Client
         if (auto& dice = Chance::Source(); !capsule)
         {
             const auto all = PlayerModel::I->GetBuildings()->GetCapsules();
-            capsule = dice.NextDouble() > atAnyCapsule ? PlayerModel::I->Landing() : dice.Pick(all);
+            capsule = dice.NextDouble() > atAnyCapsule || all.empty() ? PlayerModel::I->Landing() : dice.Pick(all);
         }
         auto cells = GlobalGridController::GetFreeCells(
             ClientPositionExt::ToRectInt(ServerComponentsExt::GetPosition(*capsule), radius));

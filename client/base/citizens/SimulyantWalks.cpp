@@ -135,7 +135,8 @@ namespace Trelvane::Client
         constexpr int radius = 8;
         constexpr float room = 1.5F;
 
-        const auto capsule = Chance::Source().Next(2) == 0 ? Buildings->Landing : AnyOf(Buildings->GetCapsules());
+        const auto all = Buildings->GetCapsules(); // none once its land is lost
+        const auto capsule = Chance::Source().Next(2) == 0 || all.empty() ? Buildings->Landing : AnyOf(all);
         auto cells = GlobalGridController::GetFreeCells(
             ClientPositionExt::ToRectInt(ServerComponentsExt::GetPosition(*capsule), radius));
         std::erase_if(cells, [](const auto* cell) { return SimulyantsSystem::I->GetInRange(cell->Center, room); });
