@@ -128,8 +128,8 @@ namespace Trelvane::Client
     {
         if (!BuildingToHeal)
         {
-            BuildingToHeal =
-                BuildingExt::GetView(*Chance::Source().Pick(PlayerModel::I->GetBuildings()->BuildingsList));
+            if (const auto& all = PlayerModel::I->GetBuildings()->BuildingsList; !all.empty())
+                BuildingToHeal = BuildingExt::GetView(*Chance::Source().Pick(all));
             if (state_ == EBuddyState::MoveToHealing)
                 SetState(EBuddyState::Idle);
             return false;

@@ -216,6 +216,8 @@ namespace Trelvane::Client
     {
         const auto place = GetTransform().Position();
         auto building = AnyOf(BuildingList::I().Model->GetBuildings(ClientPositionExt::GetMapPos(place)));
+        if (!building && Buildings->BuildingsList.empty()) // its land has just been lost
+            return;
         if (!building)
             building = std::ranges::min(Buildings->BuildingsList, {},
                                         [&](const auto& b)

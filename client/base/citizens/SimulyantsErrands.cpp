@@ -54,7 +54,7 @@ namespace Trelvane::Client
         const auto nearest = std::ranges::min_element(
             stores, {},
             [&](const auto& b) { return Vector3::SqrDistance(ServerComponentsExt::GetPosition(*b), position); });
-        return nearest == stores.end() ? nullptr : *nearest;
+        return nearest == stores.end() ? PlayerModel::I->Landing() : *nearest; // none once its land is lost
     }
 
     Routine SimulyantsSystem::AnyFreeGoto(Link<Object> item, float distance,
