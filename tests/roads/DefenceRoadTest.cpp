@@ -207,11 +207,11 @@ namespace Trelvane::Roads
                 ReverseAttackSystem::I->SetTimeToAll(5); // nobody can call a boss sooner
                 const auto& cell = ServerComponentsExt::GetTerra(place)->Data;
                 AwaitLong(player, "the loss of the terra", 3, [&] { return cell->Owner == NameOf(EMob::BossBaron); });
-                player.Look("Lost", 3);
                 const auto& flag = ServerComponentsExt::GetTerra(place)->SpawnPoint()->BossFlag;
                 ASSERT_TRUE(flag);
                 EXPECT_EQ(flag->Person->GetEFraction(), EFraction::Boss) << "nobody could win the land back";
                 flag->Person->IsImmortal = true; // the hero may stand beside it, and would win the land back
+                player.Look("Lost", 3);
 
                 // His time is over: he runs home, and is gone there.
                 const Link boss = Summon(EMob::BossBaron, 6).GetComponent<BossController>();
