@@ -60,7 +60,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                TapWorld(player, Home() + Platform::Vector3::Up);
+                TapWorld(player, BuildingExt::GetView(*PlayerModel::I->Landing())->GetObject());
                 player.Look("CapsulePanel");
                 player.Tap("#Options");
                 player.Look("Research");

@@ -10,6 +10,7 @@
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/buildings/TerraMarketController.h"
+#include "client/battle/buildings/ZRelocatorController.h"
 #include "client/battle/props/EffectParts.h"
 #include "client/battle/spawning/TerraBuildingInstancer.h"
 #include "client/core/player/PlayerModel.h"
@@ -37,6 +38,7 @@
 #include "common/terra/buildings/Construction.h"
 #include "common/texts/TextResource.h"
 #include "platform/navigation/NavObstacle.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/world/MeshRenderer.h"
 #include "roads/BaseRoad.h"
 #include "roads/BattleRoad.h"
@@ -227,13 +229,15 @@ namespace Trelvane::Roads
                 player.Tap("#BuildButtons/Land");
                 player.Await("the turret", [] { return All(EBuilding::DTurret).size() == 1; });
                 player.Tap("#BuildButtons/Drop");
-                const auto turret = All(EBuilding::DTurret).front();
-                const auto place = ServerComponentsExt::GetPosition(*turret);
 
                 Open(player, ESubScreen::OuterRestore);
                 player.Tap("#ZRelocator");
                 player.Look("ToLift", 2);
-                TapWorld(player, place + Vector3::Up);
+                const auto ghosts = Scenes::FindComponents<ZRelocatorController>();
+                const auto ghost = std::ranges::find(ghosts, All(EBuilding::DTurret).front(),
+                                                     [](const auto* over) { return over->BuildingSave; });
+                ASSERT_NE(ghost, ghosts.end());
+                TapWorld(player, (*ghost)->GetObject()); // a citizen may stand before its middle
                 player.Look("Lifting", 2.5F);
                 player.Await("the turret to go", [] { return All(EBuilding::DTurret).empty(); });
                 player.Wait(2);
@@ -432,9 +436,8 @@ namespace Trelvane::Roads
                 for (const auto kind : supers)
                 {
                     const auto building = All(kind).front();
-                    const auto place = ServerComponentsExt::GetPosition(*building);
-                    PutHero(player, place + Vector3{0, 0, -4});
-                    TapWorld(player, place + Vector3::Up);
+                    PutHero(player, ServerComponentsExt::GetPosition(*building) + Vector3{0, 0, -4});
+                    TapWorld(player, BuildingExt::GetView(*building)->GetObject());
                     player.Look(NameOf(kind));
                 }
                 const auto turret = All(EBuilding::DTurret).front();

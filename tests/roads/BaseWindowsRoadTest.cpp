@@ -1,5 +1,7 @@
 // Every page of the base, in both languages and both shapes of the screen.
 
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/core/player/PlayerModel.h"
@@ -37,7 +39,7 @@ namespace Trelvane::Roads
                     player.Tap(widget);
                     player.Look(picture);
                 };
-                TapWorld(player, Home() + Platform::Vector3::Up);
+                TapWorld(player, BuildingExt::GetView(*PlayerModel::I->Landing())->GetObject());
                 player.Look("Capsule");
                 tap("#About", "CapsuleAbout");
                 tap("#Options", "Research");

@@ -208,9 +208,9 @@ namespace Trelvane::Roads
             {
                 FixTheDice();
                 const auto& artefacts = PlayerModel::I->TerraPlayer->ArtBonuses;
-                const auto place = ViewOf(EBuilding::SSpherite, 0).GetTransform().Position();
-                PutHero(player, place + Vector3{0, 0, -4});
-                TapWorld(player, place + Vector3::Up);
+                const auto& spherite = ViewOf(EBuilding::SSpherite);
+                PutHero(player, spherite.GetTransform().Position() + Vector3{0, 0, -4});
+                TapWorld(player, spherite.GetObject());
                 player.Look("Spherite");
                 player.Tap("#Item(Clone)/Bonus");
                 player.Await("#ArtToLoot(Clone)");
