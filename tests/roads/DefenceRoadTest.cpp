@@ -16,6 +16,7 @@
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
@@ -301,6 +302,8 @@ namespace Trelvane::Roads
                 {
                     attacks.CallSooner(ReverseAttackSystem::AttackList().Attacks.at(0));
                     player.Tap(LocalText::Get("BaseYes"));
+                    // Game time stands still until the answer, or the first attack could be over by then.
+                    player.AwaitServer([] { return !RequestCounts::IsAwaited(OperationCode::ReverseAttak); });
                     player.Await("the attack", [&] { return attacks.ActiveAttacks.size() == called; });
                     player.Wait(3); // he can't call the next one sooner
                 }
