@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <set>
 
 #include "client/core/Statics.h"
@@ -25,6 +26,9 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component)
 
+        // When two fingers last came together on the land, until both are lifted.
+        std::optional<float> PinchedSince() const { return pressed_.empty() ? std::nullopt : pinchedSince_; }
+
         void OnPointerDown(const PointerEvent& event) override;
         void OnPointerUp(const PointerEvent& event) override;
         void OnPointerClick(const PointerEvent& event) override;
@@ -39,8 +43,8 @@ namespace Trelvane::Client
         static inline std::set<int> dragging_; // fingers, or the mouse
         static inline const Statics resets_{Statics::EScope::Run, dragging_};
 
-        std::set<int> pressed_;   // those that lie on the land
-        bool hasPinched_ = false; // two of them: neither taps when it is lifted
-        float zoom_ = 0;          // of the wheel, as it was told last
+        std::set<int> pressed_;             // those that lie on the land
+        std::optional<float> pinchedSince_; // two of them: neither taps when it is lifted
+        float zoom_ = 0;                    // of the wheel, as it was told last
     };
 }

@@ -50,6 +50,9 @@ namespace Trelvane::Roads
             player.Await("the map's first arrival", [] { return PlayerModel::I->SocialMap != nullptr; });
             player.Tap("#View");
             player.Wait(1);
+            player.TurnWheel(-15); // in one go, to see the whole land
+            player.Wait(1);
+            EXPECT_FALSE(Map::I);
             for (int turns = 0; turns < 20 && !Map::I; ++turns)
             {
                 player.TurnWheel(-4);
@@ -117,6 +120,9 @@ namespace Trelvane::Roads
                 TapThing(player, OwnCamp());
                 player.Look("Own");
                 LeaveFocus(player);
+                player.Drag(PixelOf(OwnCamp()), {0, 60});
+                player.Wait(1);
+                EXPECT_TRUE(IsMapShown()) << "he has only moved the map";
                 TapThing(player, Neighbour());
                 player.Look("Neighbour");
                 LeaveFocus(player);

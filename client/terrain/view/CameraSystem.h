@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <optional>
 
 #include "common/player/PlayerOptions.h"
@@ -148,6 +149,7 @@ namespace Trelvane::Client
         float lastClampedAngle_ = 0;
         float lastZoom_ = 0;
         float overMaxZoom_ = 0;
+        float atLimitSince_ = std::numeric_limits<float>::infinity();
         bool nearInBattle_ = false;
         bool rotateToPlayer_ = false;
         bool areCloudsShown_ = false;

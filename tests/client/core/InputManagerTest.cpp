@@ -1,5 +1,6 @@
 #include "client/core/InputManager.h"
 
+#include "common/player/Times.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/TestScreen.h"
 
@@ -79,6 +80,35 @@ namespace Trelvane::Client
             Manager.OnDragEnd(finger);
         }
         EXPECT_EQ(Clicks, 0);
+    }
+
+    TEST_F(InputManagerTest, AFingerThatComesBackBesideTheOtherPinchesAnew)
+    {
+        const InputEvent thumb{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {100, 100}};
+        const InputEvent finger{.Kind = Kind::PointerDown, .Pointer = 1, .Position = {200, 100}};
+        Common::Times::TimeFromStartup = 1;
+        Frame({thumb, finger});
+        Common::Times::TimeFromStartup = 2;
+        Frame({{.Kind = Kind::PointerUp, .Pointer = 1, .Position = {200, 100}}});
+        EXPECT_EQ(Manager.PinchedSince(), 1);
+        Frame({finger});
+        EXPECT_EQ(Manager.PinchedSince(), 2);
+    }
+
+    // A touchpad sends equal steps in successive frames.
+    TEST_F(InputManagerTest, EachStepOfTheWheelCounts)
+    {
+        for (const float step : {-1.0F, 1.0F})
+        {
+            Zooms.clear();
+            for (int frame = 0; frame < 3; ++frame)
+                Frame({{.Kind = Kind::Wheel, .Amount = step}});
+            Frame({});
+            Frame({});
+            ASSERT_EQ(Zooms.size(), 4u) << step;
+            EXPECT_NEAR(Zooms[0] + Zooms[1] + Zooms[2], -60 * step, 0.01F);
+            EXPECT_EQ(Zooms[3], 0);
+        }
     }
 
     TEST_F(InputManagerTest, FingersAndTheWheelZoom)

@@ -2,7 +2,10 @@
 
 #include "client/ClientFixture.h"
 #include "client/core/Dock.h"
+#include "client/core/InputManager.h"
 #include "common/player/MainConstants.h"
+#include "platform/input/Input.h"
+#include "platform/maths/Maths.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
 
@@ -28,6 +31,59 @@ namespace Trelvane::Client
         EXPECT_TRUE(comesToRest()) << "down at the hero";
         camera.Zoom(-12, seconds);
         EXPECT_TRUE(comesToRest()) << "at a distance that the player has not chosen";
+    }
+
+    // Two fingers and touchpads lead it anew in each frame.
+    TEST_F(CameraSystemTest, ItFollowsTheZoomInEachFrame)
+    {
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        float amount = 0;
+        Listen(FrameLoop::At(EFrameStep::Frame), [&] { camera.OnZoom(amount); });
+        for (const int pace : {20, 30, 60})
+        {
+            const float start = camera.Camera->LocalPosition().Z;
+            amount = -100.0F / static_cast<float>(pace); // 5 m in a second
+            for (int frame = 0; frame < pace; ++frame)
+            {
+                const float before = camera.Camera->LocalPosition().Z;
+                FrameLoop::Current().RunFrame(1.0F / static_cast<float>(pace));
+                EXPECT_GT(camera.Camera->LocalPosition().Z, before) << pace;
+            }
+            EXPECT_NEAR(camera.Camera->LocalPosition().Z, start + 3.6F, 0.2F) << pace;
+            amount = 0;
+            camera.OnZoom(100);
+            FrameLoop::Current().RunFor(3);
+        }
+    }
+
+    TEST_F(CameraSystemTest, TwoFingersDontTurnIt)
+    {
+        using Kind = InputEvent::EKind;
+
+        Input input;
+        auto& land = Object::Create().AddComponent<InputManager>();
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        for (const int fingers : {2, 1})
+        {
+            for (int finger = 0; finger < fingers; ++finger)
+            {
+                input.Add({.Kind = Kind::PointerDown, .Pointer = finger});
+                land.OnPointerDown({.Pointer = finger});
+            }
+            input.BeginFrame({1000, 500});
+            FrameLoop::Current().RunFrame();
+            const float yaw = camera.CamRoot->Angles().Y;
+            land.OnDrag({.Pointer = 0, .Position = {100, 0}, .Delta = {100, 0}});
+            FrameLoop::Current().RunFor(1);
+            EXPECT_NEAR(AngleBetween(yaw, camera.CamRoot->Angles().Y), fingers == 1 ? 30 : 0, 1);
+            for (int finger = 0; finger < fingers; ++finger)
+            {
+                input.Add({.Kind = Kind::PointerUp, .Pointer = finger});
+                land.OnPointerUp({.Pointer = finger});
+            }
+            for (int frame = 0; frame < 2; ++frame) // a finger still counts in the frame in which it is lifted
+                input.BeginFrame({1000, 500});
+        }
     }
 
     // Nobody could be hurt on the next land, and nothing be tapped.
