@@ -111,7 +111,7 @@ namespace Trelvane::Roads
                !Platform::Interface::Current().At(pixel) && hit && hit->GetObject().IsBelow(view.GetObject());
     }
 
-    // The map is taken hold of where nothing stands on it, as near to the middle as that is.
+    // The map is taken hold of where no panel lies, as near to the middle as that is.
     static void DragMap(ScriptedPlayer& player, Vector2 way)
     {
         constexpr float step = 20;
@@ -120,7 +120,7 @@ namespace Trelvane::Roads
         for (float angle = 0, far = 0; far < middle.X; angle += 1, far += step / 6)
         {
             const auto from = middle + Vector2{std::cos(angle), std::sin(angle)} * far;
-            if (!FlatCollider::At(from) && !Platform::Interface::Current().At(from))
+            if (!Platform::Interface::Current().At(from))
                 return player.Drag(from, way);
         }
         throw std::runtime_error("the map can't be taken hold of");

@@ -82,8 +82,10 @@ namespace Trelvane::Client
     {
         constexpr float shownX = 60;
         // The tap may have closed the panel that it was meant for, in this very frame.
-        if (!Input::PointerWentDown() || Input::IsPointerOnInterface() || !PlayerCurrent)
+        if (!Input::PointerWentUp() || Input::IsPointerOnInterface() || !PlayerCurrent)
             return;
+        if (const auto& tap = Input::Touches().front(); Vector2::Distance(tap.Start, tap.Position) > Input::TapRoom())
+            return; // he has moved the map
         const auto* hit = HitAt(Input::PointerPosition(), *MonstersRoot);
         const Target to{ViewOf<SocialMapPlayerController>(hit), ViewOf<LocationSocialMapControl>(hit),
                         ViewOf<SocMapBuildingController>(hit), ViewOf<SocialMapMineOrLairController>(hit),
