@@ -1,5 +1,6 @@
 #include "client/lobby/shop/ShopUIController.h"
 
+#include <cmath>
 #include <vector>
 
 #include <fmt/format.h>
@@ -11,6 +12,7 @@
 #include "client/ui/LocalText.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/shop/EShopItem.h"
+#include "platform/input/Input.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -175,7 +177,8 @@ namespace Trelvane::Client
 
     void ShopUIController::OnShopScroll(Vector2 way)
     {
-        if (!Tweens::IsMoving(*ShopContentRoot))
+        const bool isSwipe = std::abs(way.X) > std::max(std::abs(way.Y), Input::TapRoom());
+        if (isSwipe && !Tweens::IsMoving(*ShopContentRoot))
             Turn(way.X > 0 ? -1 : 1);
     }
 }
