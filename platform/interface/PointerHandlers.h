@@ -40,6 +40,7 @@ namespace Trelvane::Platform
     {
     public:
         virtual bool WantsDrags() const { return true; }
+        virtual bool IsRunning() const { return false; } // still, since it was let go: a press only stops it
         virtual void OnDragBegin(const PointerEvent&) {}
         virtual void OnDrag(const PointerEvent&) {}
         virtual void OnDragEnd(const PointerEvent&) {}
@@ -61,6 +62,7 @@ namespace Trelvane::Platform
     class IWheelHandler
     {
     public:
+        virtual bool WantsWheel() const { return true; }
         virtual void OnWheel(const PointerEvent&) = 0;
 
     protected:

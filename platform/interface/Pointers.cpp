@@ -85,7 +85,8 @@ namespace Trelvane::Platform
         case InputEvent::EKind::Wheel:
             Move(pointer, pointer.Event.Position); // what lies under a resting pointer may have changed
             pointer.Event.Wheel = event.Amount;
-            Call(FindAnswering<IWheelHandler>(pointer.Event.Over), &IWheelHandler::OnWheel, pointer.Event);
+            Call(FindAnswering<IWheelHandler>(pointer.Event.Over, [](const auto& h) { return h.WantsWheel(); }),
+                 &IWheelHandler::OnWheel, pointer.Event);
             pointer.Event.Wheel = 0;
             break;
         case InputEvent::EKind::FocusLost: Release(); break;
@@ -148,6 +149,9 @@ namespace Trelvane::Platform
         pointer.Event.Dragged =
             FindAnswering<IDragHandler>(pointer.Event.Over, [](const auto& h) { return h.WantsDrags(); });
         pointer.Hit = pointer.Event.Pressed ? pointer.Event.Pressed : pointer.Event.Over;
+        if (auto* running =
+                FindAnswering<IDragHandler>(pointer.Event.Over, [](const auto& h) { return h.IsRunning(); }))
+            pointer.Event.Pressed = pointer.Event.Dragged = running;
         for (auto* taker : {&pointer.Event.Pressed, &pointer.Event.Dragged})
             if (*taker && pointer.Event.Button != 0 && !(*taker)->GetComponent<IAllButtons>())
                 *taker = nullptr;

@@ -114,6 +114,21 @@ namespace Trelvane::Platform
         SetPosition({1, 0});
     }
 
+    bool ScrollView::WantsDrags() const
+    {
+        const auto least = Measure().Least;
+        const bool canMove = !HasEnds || (IsHorizontal && least.X < 0) || (IsVertical && least.Y < 0);
+        return canMove || !GetObject().Parent() || !GetObject().Parent()->GetComponentAbove<ScrollView>();
+    }
+
+    // A list that creeps to its end is hit where one aims.
+    bool ScrollView::IsRunning() const
+    {
+        constexpr float creeping = 50; // units a second
+
+        return !isDragged_ && velocity_.Length() > creeping;
+    }
+
     void ScrollView::OnDragBegin(const PointerEvent&)
     {
         isDragged_ = true;

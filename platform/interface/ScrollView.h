@@ -40,6 +40,9 @@ namespace Trelvane::Platform
         void OnWake() override;
         void OnLateFrame() override;
         void OnPointerDown(const PointerEvent&) override { Stop(); }
+        bool WantsDrags() const override; // else the list around it gets them
+        bool WantsWheel() const override { return WantsDrags(); }
+        bool IsRunning() const override;
         void OnDragBegin(const PointerEvent& event) override;
         void OnDrag(const PointerEvent& event) override;
         void OnDragEnd(const PointerEvent& event) override;

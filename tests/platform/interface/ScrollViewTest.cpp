@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "platform/interface/Button.h"
 #include "platform/interface/ScrollView.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/SnapList.h"
@@ -71,6 +72,44 @@ namespace Trelvane::Platform
         Frame(100);
         EXPECT_EQ(View.VerticalPosition(), 0);
         EXPECT_NEAR(View.Content->Position().Y, 400, 0.01f);
+    }
+
+    TEST_F(ScrollViewTest, APressOnAListThatRunsOnlyStopsIt)
+    {
+        int clicks = 0;
+        for (const auto& row : View.Content->GetObject().Children())
+            row->AddComponent<Button>().OnClick.Add([&] { ++clicks; });
+        View.SetVelocity({0, 300});
+        Frame(2);
+        Press({0, 0});
+        const float stopped = View.Content->Position().Y;
+        LetGo({0, 0});
+        Frame();
+        EXPECT_EQ(View.Content->Position().Y, stopped);
+        EXPECT_EQ(clicks, 0);
+        Tap({0, 0});
+        EXPECT_EQ(clicks, 1);
+    }
+
+    TEST_F(ScrollViewTest, AListWithNothingToScrollLeavesThatToTheOneAroundIt)
+    {
+        auto& inner = Widgets::AddScrollView(*View.Content->GetObject().Child(0), "Inner");
+        inner.GetComponent<Rectangle>()->SetSize({200, 50});
+        for (const bool isLong : {false, true})
+        {
+            Plate(inner.Content->GetObject(), "Row", {0, 0}, {200, 40});
+            View.SetVerticalPosition(1);
+            Frame(2);
+            Move({0, 25});
+            Turn(-0.1F);
+            EXPECT_EQ(View.Content->Position().Y > 0, !isLong);
+            EXPECT_EQ(inner.Content->Position().Y > 0, isLong);
+            Press({0, 25});
+            Move({0, 35});
+            EXPECT_EQ(View.Content->Position().Y > 10, !isLong);
+            LetGo({0, 35});
+            View.Stop();
+        }
     }
 
     TEST_F(ScrollViewTest, PulledBeyondItsEndItComesBack)
