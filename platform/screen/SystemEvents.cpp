@@ -96,6 +96,8 @@ namespace Trelvane::Platform
         {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
+            if (event.button.button > SDL_BUTTON_RIGHT) // the thumb's: elsewhere they turn pages
+                return std::nullopt;
             return InputEvent{.Kind = event.type == SDL_MOUSEBUTTONDOWN ? EKind::PointerDown : EKind::PointerUp,
                               .Button = ButtonOf(event.button.button),
                               .Position =

@@ -141,6 +141,10 @@ namespace Trelvane::Platform
         {
             if (event.type == SDL_QUIT)
                 return false;
+            if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+                SDL_EnableScreenSaver(); // behind other windows it keeps no computer awake
+            if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+                SDL_DisableScreenSaver();
             if (to)
                 if (auto known = FromSystem(event, Width(), Height()))
                     to->Add(std::move(*known));
