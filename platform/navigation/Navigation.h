@@ -18,6 +18,7 @@ namespace Trelvane::Platform
 
         static std::optional<Vector3> Nearest(Vector3 point, float radius, AreaMask areas = AllAreas);
         static NavPath FindPath(Vector3 from, Vector3 to, AreaMask areas = AllAreas);
+        static Vector3 Slide(Vector3 from, Vector3 to, AreaMask areas = AllAreas);
 
         // All obstacles below an object, on or off.
         static void SetObstacles(Object& top, bool areOn);
@@ -30,7 +31,6 @@ namespace Trelvane::Platform
 
         static Navigation& Current(); // a part of the frame loop's hub
         static int Version();
-        static Vector3 Slide(Vector3 from, Vector3 to, AreaMask areas);
 
         bool MayRecheckPath(); // only so many walkers in one frame
         bool IsWorldOff() const;

@@ -4,7 +4,7 @@
 
 namespace Trelvane::Client
 {
-    // Makes the stick on the screen walk the hero, or move the camera while the player builds.
+    // Makes the keys and the stick on the screen walk the hero, or move the camera while the player builds.
     struct CNCJCustom : Component
     {
         FIELDS_AFTER(Component)

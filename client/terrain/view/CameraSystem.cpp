@@ -138,14 +138,19 @@ namespace Trelvane::Client
 
     void CameraSystem::UpdateCameraFollowMode(bool clampAngle)
     {
+        constexpr float mostAside = 100; // degrees
+
         BattleIsFollowPlayer = false;
         Self->SetPosition(target_);
         if (!rotateToPlayer_)
             return;
         const float behind = PlayerLinks::PlayerTransform ? PlayerLinks::PlayerTransform->Angles().Y : yaw_;
+        if (IsJoisticMove && std::abs(AngleBetween(yaw_, behind)) > mostAside) // "back" would soon mean another way
+            return TurnTo(yaw_, FollowRotateTime);
         if (clampAngle)
             lastClampedAngle_ = RaicastTestClampAngle(behind, lastClampedAngle_);
-        TurnTo(clampAngle ? lastClampedAngle_ : behind, FollowRotateTime);
+        const float slower = IsJoisticMove ? 2 : 1; // or "left" would be a narrow circle
+        TurnTo(clampAngle ? lastClampedAngle_ : behind, slower * FollowRotateTime);
         RotateCamByZ(AngleBetween(yaw_, behind));
     }
 

@@ -1,9 +1,16 @@
 #include "client/battle/hero/CNCJCustom.h"
 
+#include "client/battle/Arena.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "platform/input/Input.h"
 #include "platform/interface/TestScreen.h"
 #include "platform/interface/TextInput.h"
 #include "platform/interface/Widgets.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+#include "platform/world/meshes/MeshShape.h"
 
 namespace Trelvane::Client
 {
@@ -20,5 +27,91 @@ namespace Trelvane::Client
         name.Activate();
         Frame();
         EXPECT_FALSE(CameraSystem::IsJoisticMove);
+    }
+
+    // The hero on a land with rocks, seen from behind: W leads him along Z.
+    class SteeringTest : public Arena
+    {
+    protected:
+        SteeringTest()
+        {
+            FrameLoop::At(EFrameStep::Input).Add([this] { keys_.BeginFrame({1000, 500}); });
+            Object::Create("stick").AddComponent<CNCJCustom>();
+        }
+
+        void Begin(std::vector<MeshShape> land)
+        {
+            land.push_back({.Size = {60, 0.2F, 60}, .Position = {0, -0.1F, 0}});
+            const auto mesh = MakeRef<NavMesh>();
+            mesh->Build(std::vector<NavSource>{{MeshShape::Build(land), {}, 0}}, {{}, {70, 20, 70}});
+            Navigation::Use(mesh);
+            Camera = Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+            PutHero({});
+            Camera->SetViewMode(ECameraMode::FollowMode);
+            Camera->RotateImmidiate(0);
+        }
+
+        void Hold(EKey key, float seconds)
+        {
+            keys_.Add({.Kind = InputEvent::EKind::KeyDown, .Key = key});
+            Wait(seconds);
+        }
+
+        static Vector3 Place() { return PlayerLinks::PlayerPosition; }
+
+        Link<CameraSystem> Camera;
+
+    private:
+        Input keys_;
+    };
+
+    // The way round begins now on this side, now on that one.
+    TEST_F(SteeringTest, BeforeALongRockHeStandsStill)
+    {
+        Begin({{.Size = {40, 4, 1}, .Position = {0, 2, 5}}});
+        Hold(EKey::W, 3);
+        EXPECT_NEAR(Place().Z, 4, 0.2F);
+        for (int frame = 0; frame < 60; ++frame)
+        {
+            Wait(FrameSeconds);
+            ASSERT_NEAR(Place().X, 0, 0.1F);
+        }
+    }
+
+    TEST_F(SteeringTest, HeGoesRoundATree)
+    {
+        Begin({{.Size = {0.6F, 4, 0.6F}, .Position = {0, 2, 5}}});
+        Hold(EKey::W, 4);
+        EXPECT_GT(Place().Z, 8);
+    }
+
+    TEST_F(SteeringTest, HeLeavesHisCapsuleByItsDoor)
+    {
+        Begin({});
+        for (const bool isInside : {true, false})
+        {
+            PlayerLinks::PlayerOriginal->IsInCapsule = isInside;
+            Hold(EKey::W, 1);
+            EXPECT_EQ(Place().Z > 1, !isInside);
+        }
+    }
+
+    TEST_F(SteeringTest, BackStaysBackWhileTheViewTurnsWithHim)
+    {
+        Begin({});
+        Camera->RotateToPlayer(true);
+        Hold(EKey::S, 4);
+        EXPECT_LT(Place().Z, -10);
+        EXPECT_NEAR(Place().X, 0, 2);
+    }
+
+    TEST_F(SteeringTest, TheViewThatWasMovedAsideReturnsToHim)
+    {
+        Begin({});
+        Camera->SetViewMode(ECameraMode::TacticMode);
+        Camera->LookAside({20, 0, 20});
+        Wait(1);
+        Hold(EKey::W, 1);
+        EXPECT_LT(Vector3::Distance(Camera->Self->Position(), Place()), 1);
     }
 }

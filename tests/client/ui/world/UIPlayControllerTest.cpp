@@ -1,10 +1,13 @@
 #include "client/ui/world/UIPlayController.h"
 
 #include "client/ClientFixture.h"
+#include "client/battle/hits/RTSTarget.h"
+#include "client/core/Dock.h"
 #include "client/core/server/RequestCounts.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -18,11 +21,13 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/Attention.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/abilities/UsePanelController.h"
 #include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/windows/SettingsWindow.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
@@ -42,6 +47,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
+#include "platform/interface/Joystick.h"
 #include "platform/interface/Widgets.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -358,6 +364,52 @@ namespace Trelvane::Client
         FrameLoop::Current().RunFor(1);
         EXPECT_EQ(camera.ViewMode(), ECameraMode::TacticMode);
         EXPECT_FALSE(camera.BlockTacticalFollowPlayer);
+    }
+
+    // Also from afar, where the stick is hidden.
+    TEST_F(UIPlayControllerTest, KeysSteerTheHeroWhereverTheLandTakesTouches)
+    {
+        UIController::Game3d = &Object::Create("World");
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        const auto isSteered = []
+        {
+            FrameLoop::Current().RunFor(1);
+            return CameraSystem::IsJoisticMove;
+        };
+        Input::Current().Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::W});
+        EXPECT_TRUE(isSteered());
+        EXPECT_FALSE(screen.Joystick->IsActive());
+
+        auto& window = Platform::Widgets::Add(screen.MainCanvas->GetObject(), "Window").GetObject();
+        window.AddComponent<WindowShowHideHelper>();
+        screen.ShowWindow(ESubScreen::OuterNormal, window);
+        EXPECT_FALSE(isSteered()) << "behind a window";
+        screen.CloseCurrentUI();
+        EXPECT_TRUE(isSteered());
+
+        UIController::Game3d->SetActive(false);
+        EXPECT_FALSE(isSteered()) << "behind another page";
+        UIController::Game3d->SetActive(true);
+        auto& dock = Object::Create().AddComponent<Dock>();
+        dock.SetEnabled(false); // only its blocker is needed
+        dock.Blocker = &Object::Create().AddComponent<Image>();
+        EXPECT_FALSE(isSteered()) << "during a scene";
+        dock.Blocker->SetActive(false);
+        SettingsWindow::OpenOrClose();
+        EXPECT_FALSE(isSteered()) << "under the settings";
+        SettingsWindow::OpenOrClose();
+        const std::vector<Component*> others{UIObjects::Lootbox(), UIObjects::Lootboxes(), &MessageBox::I()};
+        for (auto* other : others) // new ones come shown
+            other->SetActive(false);
+        for (auto* other : others)
+        {
+            other->SetActive(true);
+            EXPECT_FALSE(isSteered()) << other->GetObject().Name;
+            other->SetActive(false);
+            EXPECT_TRUE(isSteered());
+        }
+        RTSTarget::IsControlBlocked = true;
+        EXPECT_FALSE(isSteered()) << "while the game leads him";
     }
 
     // The world is off behind a window, and comes back after the bar.
