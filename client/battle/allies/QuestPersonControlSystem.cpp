@@ -80,8 +80,9 @@ namespace Trelvane::Client
                        [person, stepOut, door = Link(capsule)]
                        {
                            if (door)
-                               PlayerOriginal::OpenCapsule(*door);
-                           Dock::SetDelay(person, 0, stepOut);
+                               PlayerOriginal::OpenCapsule(*door, person, stepOut);
+                           else
+                               stepOut();
                        });
         return person;
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -85,8 +86,9 @@ namespace Trelvane::Client
         void ResetPlayerPosition();                              // to the capsule
         void ResetPlayerPosition(Vector3 position);
         void RunOutFromCapsule(float delay);
-        // For a few seconds: in the next frame the mesh closes over its place, and who is inside can walk out.
-        static void OpenCapsule(BuildingFrontController& capsule);
+        // The guest leaves as soon as the mesh has closed over its place, which takes a moment. It shuts a few seconds
+        // later, when nobody is inside.
+        static void OpenCapsule(BuildingFrontController& capsule, const Lifetime& guest, std::function<void()> leave);
         void Respawn(bool effect);
         void Respawn(Vector3 respawnPosition, bool effect);
         void RespawnAtBase();
@@ -114,6 +116,7 @@ namespace Trelvane::Client
         void LookAround();
         void LeaveVisitedTerras(const TerraDataBehaviour* current);
         void Walk();
+        bool IsOnHisWay() const;
         void AskForWay();
         void PutAt(Vector3 position);
         static Routine RunOut(Link<PlayerOriginal> hero, float delay);

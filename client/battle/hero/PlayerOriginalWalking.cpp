@@ -12,6 +12,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/BossEventController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -148,6 +149,13 @@ namespace Trelvane::Client
             SceneComponentsExt::RotateSmooth(place, watched->GetTransform(), RotateSpeed);
     }
 
+    bool PlayerOriginal::IsOnHisWay() const
+    {
+        constexpr float arrived = 0.5F;
+
+        return Agent->HasPath() && !Agent->IsStopped && Agent->RemainingDistance() > arrived;
+    }
+
     // Citizens and allies who have come to rest in a narrow place would hold him up for ever: a moment later they step
     // aside. In a fight nobody does.
     void PlayerOriginal::AskForWay()
@@ -156,7 +164,7 @@ namespace Trelvane::Client
 
         const auto place = GetTransform().Position();
         const float now = Times::TimeFromStartup;
-        const bool isOnHisWay = Agent->HasPath() && !Agent->IsStopped && Agent->RemainingDistance() > progress;
+        const bool isOnHisWay = IsOnHisWay();
         const auto* target = Detector->CurrentTarget();
         const bool isFighting = target && (Person->AllowedAttackType != EAttackType::Melee ||
                                            Person->TargetInMeleeArea(*target)); // else he has yet to get to him
@@ -318,31 +326,54 @@ namespace Trelvane::Client
         if (hero)
             hero->LeaveCapsule();
 
-        // A page or a question that comes now stops him in the door, and it closes on him.
+        // A page, a question or a blow that comes now stops him in the door.
         while (hero && hero->IsAtCapsule())
         {
             co_await Seconds{1};
-            if (hero && hero->IsActive() && !hero->Person->IsDead() && isLandReady() && !hero->Agent->IsOnMesh())
+            if (hero && hero->IsActive() && !hero->Person->IsDead() && isLandReady() && !hero->IsOnHisWay())
                 hero->LeaveCapsule();
         }
         setInside(false);
     }
 
-    bool PlayerOriginal::IsAtCapsule() const
+    static bool IsInside(Vector3 place, Vector3 capsule)
     {
         constexpr float door = 2.5F; // from its middle
 
-        const auto landing = PlayerModel::I->Landing();
-        return landing && ClientPositionExt::IsEqualXZ(GetTransform().Position(),
-                                                       ServerComponentsExt::GetPosition(*landing), door);
+        return ClientPositionExt::IsEqualXZ(place, capsule, door);
     }
 
-    void PlayerOriginal::OpenCapsule(BuildingFrontController& capsule)
+    bool PlayerOriginal::IsAtCapsule() const
     {
+        const auto landing = PlayerModel::I->Landing();
+        return landing && IsInside(GetTransform().Position(), ServerComponentsExt::GetPosition(*landing));
+    }
+
+    static bool IsAnybodyInside(Vector3 capsule)
+    {
+        // Allies who were sent away after a fight are off, each by himself, and behind a page so is the whole world.
+        const auto isInside = [capsule](const auto& person)
+        {
+            return person && !person->Building && !person->IsDead() && person->GetObject().IsActiveSelf() &&
+                   IsInside(person->Position(), capsule);
+        };
+        return std::ranges::any_of(PersonList::I().All, isInside);
+    }
+
+    void PlayerOriginal::OpenCapsule(BuildingFrontController& capsule, const Lifetime& guest,
+                                     std::function<void()> leave)
+    {
+        const auto place = capsule.GetTransform().Position();
+        const auto isOpen = [place, latest = Times::TimeFromStartup + SecondsOutOfCapsule]
+        { return Navigation::Nearest(place, 0.5F) || Times::TimeFromStartup > latest; };
         Navigation::SetObstacles(capsule.GetObject(), false);
+        Dock::DoWhen(guest, isOpen, std::move(leave));
         Dock::DoWhen(&capsule, SecondsOutOfCapsule,
                      [view = &capsule]
                      {
+                         // Others may still come out, and some go back through it.
+                         if (IsAnybodyInside(view->GetTransform().Position()))
+                             return false;
                          Navigation::SetObstacles(view->GetObject(), true);
                          return true;
                      });
@@ -358,15 +389,16 @@ namespace Trelvane::Client
         GetTransform().TurnAbout(Vector3::Up, TurnOutOfCapsule);
         const float tolerance = PlayerModel::TutorialStep() < ETutorialStep::T03CapHelp ? 2 : 1;
         if (!ClientPositionExt::IsEqualXZ(position, view->GetTransform().Position(), tolerance) &&
-            (Agent->IsOnMesh() || !IsAtCapsule()))
+            (IsOnHisWay() || !IsAtCapsule()))
             return;
 
-        OpenCapsule(*view);
-        Dock::SetDelay(this, 0,
-                       [this, position]
-                       {
-                           Agent->Warp(position);
-                           SetMovementTarget(position + WayOutOfCapsule, EMoveState::ToClick);
-                       });
+        OpenCapsule(*view, this,
+                    [this, position]
+                    {
+                        if (!ClientPositionExt::IsEqualXZ(GetTransform().Position(), position, 1)) // he was sent away
+                            return;
+                        Agent->Warp(position);
+                        SetMovementTarget(position + WayOutOfCapsule, EMoveState::ToClick);
+                    });
     }
 }

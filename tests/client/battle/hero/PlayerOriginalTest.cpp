@@ -29,6 +29,18 @@ namespace Trelvane::Client
 {
     struct PlayerOriginalTest : Arena
     {
+        // On level ground, in the middle.
+        void PutCapsule()
+        {
+            const MeshShape land{.Size = {60, 0.2F, 60}, .Position = {0, -0.1F, 0}};
+            const auto mesh = MakeRef<NavMesh>();
+            mesh->Build(std::vector<NavSource>{{MeshShape::Build({&land, 1}), {}, 0}}, {{}, {70, 20, 70}});
+            Navigation::Use(mesh);
+            auto& capsule = Object::Create("capsule").AddComponent<BuildingFrontController>();
+            capsule.GetObject().AddComponent<NavObstacle>().Size = {4, 3, 4};
+            Model().GetBuildings()->Landing = MakeRef<Building>();
+            BuildingExt::SetView(*Model().Landing(), &capsule);
+        }
     };
 
     TEST_F(PlayerOriginalTest, TheHeroIsDressedWalksWhereHeIsSentAndIsHeardFromThere)
@@ -152,15 +164,7 @@ namespace Trelvane::Client
     // He neither goes on with his chase nor stays in the capsule.
     TEST_F(PlayerOriginalTest, WhomATeleportModuleSavesComesOutOfHisCapsule)
     {
-        const MeshShape land{.Size = {60, 0.2F, 60}, .Position = {0, -0.1F, 0}};
-        const auto mesh = MakeRef<NavMesh>();
-        mesh->Build(std::vector<NavSource>{{MeshShape::Build({&land, 1}), {}, 0}}, {{}, {70, 20, 70}});
-        Navigation::Use(mesh);
-        auto& capsule = Object::Create("capsule").AddComponent<BuildingFrontController>();
-        capsule.GetObject().AddComponent<NavObstacle>().Size = {4, 3, 4};
-        Model().GetBuildings()->Landing = MakeRef<Building>();
-        BuildingExt::SetView(*Model().Landing(), &capsule);
-
+        PutCapsule();
         auto& hero = PutHero({15, 0, 0});
         auto& gear = *Model().Character->Equipment;
         gear.Armor->ArmorParts.front()->Modules = {
@@ -174,6 +178,48 @@ namespace Trelvane::Client
         EXPECT_TRUE(hero.IsInCapsule);
         ASSERT_TRUE(WaitUntil([&] { return !hero.IsInCapsule; }, 5));
         EXPECT_LT(Vector3::Distance(hero.Person->Position(), PlayerOriginal::WayOutOfCapsule), 1);
+    }
+
+    // The shortest way to what lies behind it leads through it while it is open.
+    TEST_F(PlayerOriginalTest, TheCapsuleClosesBehindWhoGoesBackThroughIt)
+    {
+        const Vector3 goal{0, 0, -6};
+        PutCapsule();
+        Put(EFraction::Player, {1, 0, 0}).SetActive(false); // an ally who was sent away after a fight
+        auto& hero = PutHero({});
+        for (const float wait : {0.8F, 1.1F, 1.4F})
+        {
+            SCOPED_TRACE(wait);
+            hero.ResetPlayerPosition({});
+            hero.RunOutFromCapsule(0);
+            Wait(wait);
+            hero.SetMovementTarget(goal, EMoveState::ToClick);
+            ASSERT_TRUE(WaitUntil([&] { return Vector3::Distance(hero.Person->Position(), goal) < 1; }, 10));
+            EXPECT_TRUE(WaitUntil([] { return !Navigation::Nearest({}, 0.5F); }, 1));
+        }
+    }
+
+    TEST_F(PlayerOriginalTest, WhomABlowStopsInTheDoorOfHisCapsuleIsSentOut)
+    {
+        PutCapsule();
+        auto& hero = PutHero({});
+        hero.RunOutFromCapsule(0);
+        Wait(0.5F);
+        hero.Agent->IsStopped = true;
+        EXPECT_TRUE(WaitUntil([&] { return !hero.IsInCapsule; }, 5));
+    }
+
+    // It opens a frame after he has turned to the door, or later.
+    TEST_F(PlayerOriginalTest, AnOrderThatComesWhileHisCapsuleOpensCounts)
+    {
+        const Vector3 goal{0, 0, -6};
+        PutCapsule();
+        auto& hero = PutHero({});
+        hero.RunOutFromCapsule(0);
+        Wait(2 * FrameSeconds);
+        ASSERT_FALSE(Navigation::Nearest({}, 0.5F));
+        hero.SetMovementTarget(goal, EMoveState::ToClick);
+        EXPECT_TRUE(WaitUntil([&] { return Vector3::Distance(hero.Person->Position(), goal) < 1; }, 5));
     }
 
     TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
