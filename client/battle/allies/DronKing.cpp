@@ -56,24 +56,30 @@ namespace Trelvane::Client
 
     void DronKing::OnPhysicsStep()
     {
-
-        constexpr Vector3 gunAtRest{0, -70, 0};
-
         if (stopRotate_ || !owner_)
             return;
         if (const auto velocity = Body->Velocity(); velocity.Length() > Speed)
             Body->SetVelocity(velocity.Unit() * Speed);
         RigidbodyExt::rotateRigidBodyAroundPointBy(*Body, owner_->Position(), Vector3::Up, Speed * Clock::PhysicsStep,
                                                    !enemy_);
-        if (!enemy_)
-            return Rotator->SetLocalAngles(gunAtRest);
-        SceneComponentsExt::RotateSmooth(*Rotator, enemy_->GetTransform(), RoatateAroundeSelf);
+    }
+
+    void DronKing::TurnGun()
+    {
+        constexpr Vector3 atRest{0, -70, 0};
+
+        if (enemy_)
+            SceneComponentsExt::RotateSmooth(*Rotator, enemy_->GetTransform(), RoatateAroundeSelf);
+        else
+            Rotator->SetLocalAngles(atRest);
     }
 
     void DronKing::OnFrame()
     {
         constexpr float leash = 10;
 
+        if (!stopRotate_)
+            TurnGun();
         if (!second_.Frame() || !owner_)
             return;
         const auto here = GetTransform().Position();

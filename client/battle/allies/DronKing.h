@@ -41,6 +41,7 @@ namespace Trelvane::Client
         void OnDestroy() override;
 
     private:
+        void TurnGun();
         void Shot();
         void Teleport();
 
