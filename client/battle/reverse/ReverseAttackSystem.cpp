@@ -81,7 +81,7 @@ namespace Trelvane::Client
                 std::erase(plan.Attacks, attack);
             }
         // The server knows neither how long he was on another screen nor whom he has fought.
-        const auto hurried = std::exchange(hurried_, nullptr);
+        const auto hurried = isBeingTold ? hurried_ : std::exchange(hurried_, nullptr);
         const auto isCalled = [&](const auto& attack) { return hurried && hurried->IsEqual(*attack); };
         if (!StoryRules::CallsItsAttacks())
             for (const auto& attack : plan.Attacks)
@@ -190,6 +190,8 @@ namespace Trelvane::Client
     void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)
     {
         waves = EWaves::Run;
+        if (hurried_ && hurried_->IsEqual(*attack))
+            hurried_ = nullptr;
         if (IsRunning(*attack))
             return;
         if (MainConstants::NoReverse)

@@ -46,6 +46,32 @@ namespace Trelvane::Client
         EXPECT_EQ(attacks[2]->Time, soon) << "a new one";
     }
 
+    // He has paid for it.
+    TEST_F(ReverseAttackSystemTest, AnAttackThatHeHasCalledComesAtOnceThoughAnotherPlanComesFirst)
+    {
+        auto& called = RequestCounts::Counts[OperationCode::ReverseAttak];
+        Times::Now += 1000;
+        PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
+        Model().TerraPlayer = MakeRef<TerraPlayer>();
+        auto& waves = Object::Create().AddComponent<ReverseAttackSystem>();
+        ReverseAttackSystem::AttackList().Attacks = {Attack(1, Times::After(300))};
+        ASSERT_TRUE(waves.CallSooner(ReverseAttackSystem::AttackList().Attacks[0]));
+        ASSERT_EQ(called.Sent, 1);
+
+        PlayerReverseAttacks plan;
+        const auto timeAfter = [&](int seconds)
+        {
+            plan.Attacks = {Attack(1, Times::After(seconds))};
+            Receive(EventCode::ReverseAttack, plan);
+            return ReverseAttackSystem::AttackList().Attacks[0]->Time;
+        };
+        EXPECT_EQ(timeAfter(300), Times::After(300)) << "sent before the server knew";
+        called.Answered = 1;
+        EXPECT_EQ(timeAfter(0), Times::After(0));
+        EXPECT_EQ(timeAfter(300), Times::After(300)) << "the next one over the same border";
+        EXPECT_EQ(timeAfter(100), Times::After(300));
+    }
+
     // It would come again, and hit the buildings a second time.
     TEST_F(ReverseAttackSystemTest, AnEndThatWasLostWithTheConnectionIsToldAgain)
     {
