@@ -132,7 +132,7 @@ namespace Trelvane::Client
     {
         if (QuestContr)
             return NextStage();
-        if (pending_ || isEnding_)
+        if (!Initiated || pending_ || isEnding_)
             return;
         // Of squares that share their chips one can be had. He has not chosen, so the first one is.
         if (const auto rival = std::ranges::find(FiguresList, true, &Figure::IsChoose); rival != FiguresList.end())

@@ -32,7 +32,7 @@ namespace Trelvane::Client::Console
             return Plain(label, mark,
                          [act]
                          {
-                             if (CraftController::I)
+                             if (CraftController::I && CraftController::I->Initiated)
                                  act(*CraftController::I);
                          });
         }
