@@ -14,6 +14,7 @@
 #include "client/craft/ArmorPart4Add.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TakeScene.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/LocalText.h"
@@ -39,7 +40,7 @@ namespace Trelvane::Client
         Routine PlayerGotoTakeCorutine(Link<TerraTriggerController> trigger)
         {
             constexpr float nearBlock = 2.5F, nearThing = 1.5F, standing = 0.01F; // the last is a squared speed
-            constexpr int patience = 300;                                         // frames
+            constexpr float patience = 5, rest = 1.5F; // seconds: he may be stunned, or wait until others let him pass
 
             const auto hero = PlayerLinks::PlayerOriginal;
             const auto type = trigger->Trigger->Type;
@@ -55,7 +56,9 @@ namespace Trelvane::Client
             const auto before = point - (point - PlayerLinks::PlayerPosition).Unit();
             hero->SetMovementTarget(GlobalGridController::GetNavMeshHit(before, reach), EMoveState::ToJoystik);
 
-            for (int frames = 0; hero && trigger && hero->MoveState != EMoveState::ToClick; ++frames)
+            const float start = Times::TimeFromStartup;
+            float lastStep = start;
+            while (hero && trigger && hero->MoveState != EMoveState::ToClick)
             {
                 // On the ground: the middle of a block lies well above his feet.
                 const auto way = point - PlayerLinks::PlayerPosition;
@@ -64,7 +67,12 @@ namespace Trelvane::Client
                     co_await trigger->TakeCorutine(*hero->Person);
                     co_return;
                 }
-                if (frames >= patience && hero->Agent->Velocity().SqrLength() < standing)
+                const float now = Times::TimeFromStartup;
+                if (hero->Agent->Velocity().SqrLength() >= standing)
+                    lastStep = now;
+                if (now - start > patience && CameraSystem::IsJoisticMove) // he is led elsewhere
+                    co_return;
+                if (now - start > patience && now - lastStep > rest)
                 {
                     hero->MoveState = EMoveState::No;
                     co_return;
