@@ -614,8 +614,9 @@ namespace Trelvane::Client
              }},
             {MoveLanding,   [](EHelp help)
                 {
-                    Dock::DoWhen(Ownerless, &CanMoveLanding,
-                                 [help] { TutorialHelper::Walk(Walkthroughs::MoveLanding(help)); });
+                    Dock::DoWhen(
+                        Ownerless, &CanMoveLanding,
+                        [help] { TutorialHelper::Walk(Walkthroughs::MoveLanding(help)); }, Seconds{1});
                 }},
             {BuildingTurret, [](EHelp help) { TutorialHelper::Walk(Walkthroughs::BuildTurret(help)); }},
             {BuildingRotateTurret, &ShowRotateTurret},
