@@ -197,9 +197,11 @@ namespace Trelvane::Platform
 
     Vector3 NavAgent::WantedVelocity(float seconds)
     {
+        constexpr float turn = 0.05F; // seconds before a corner: who is fast would miss it, and circle around it
+
         const auto& corners = path_.Corners;
-        while (corner_ + 1 < corners.size() &&
-               Flat(corners[corner_] - ground_).Length() < std::max(Near, velocity_.Length() * seconds))
+        const float reach = std::max(Near, velocity_.Length() * std::max(seconds, turn));
+        while (corner_ + 1 < corners.size() && Flat(corners[corner_] - ground_).Length() < reach)
             ++corner_;
         if (IsStopped || corner_ >= corners.size())
             return {};

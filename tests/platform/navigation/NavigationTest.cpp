@@ -179,6 +179,27 @@ namespace Trelvane::Platform
         EXPECT_FALSE(walker.SetDestination({0, 0, 5}));
     }
 
+    // Who comes with a swing would miss a corner by a little, and circle around it.
+    TEST_F(NavigationTest, AFastRiderTakesHisCornersInShortFramesToo)
+    {
+        const auto ride = [this](float frame)
+        {
+            auto& rider = Walker({});
+            rider.Speed = 7.5F;
+            rider.Acceleration = 10;
+            NavPath path;
+            path.Corners = {{}, {0, 0, 4}, {3, 0, 4}, {3, 0, 1}, {6, 0, 1}, {6, 0, 8}};
+            path.IsComplete = true;
+            rider.SetPath(path);
+            float time = 0;
+            for (; time < 30 && rider.RemainingDistance() > 0.1F; time += frame)
+                Loop.RunFrame(frame);
+            rider.GetObject().DestroyNow();
+            return time;
+        };
+        EXPECT_LT(ride(1.0F / 60), 1.1F * ride(0.05F));
+    }
+
     TEST_F(NavigationTest, WhoIsPushedBehindACornerFindsItsWayAgain)
     {
         Build();
