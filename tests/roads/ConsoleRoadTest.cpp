@@ -314,7 +314,8 @@ namespace Trelvane::Roads
                 for (const auto land : {ELocation::L5Edem, ELocation::S5Boss})
                 {
                     Press(player, {TextLocalExt::Name(land)});
-                    player.Tap("DEV"); // the console closes
+                    // The console closes. A tap on "DEV" may come when any touch starts the land.
+                    Scenes::FindComponent<DeveloperToggle>(false)->OnShowHideDevButtonsClick();
                     EnterWorld(player);
                     EXPECT_EQ(GlobalMapGenerator2::Model->Location, land);
                     player.Look(NameOf(land));

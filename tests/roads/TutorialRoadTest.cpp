@@ -848,7 +848,9 @@ namespace Trelvane::Roads
 
     TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheBossGoesOn)
     {
-        QuitAndComeBack(ELocation::T4Boss, [] { return Step() >= T::T15OutpostBegin; });
+        // The refugees' quest may still be ending then.
+        QuitAndComeBack(ELocation::T4Boss,
+                        [] { return Step() >= T::T15OutpostBegin && !HasQuest(ETask::T14Refugees); });
     }
 
     // Without him a beginner has no chance against the mage.
