@@ -146,7 +146,7 @@ namespace Trelvane::Client
 
     void CustomAnimation::OnFrame()
     {
-        constexpr float Slack = 1e-3f; // frames that add up to a tick count as one
+        constexpr float Slack = 6e-3f; // frames that add up to a tick count as one; the clock coarsens with its age
         const float rate = Speed * static_cast<float>(FramePerSec);
         if (rate <= 0 || Clock::Seconds() - lastTime_ + Slack < 1 / rate)
             return;

@@ -133,8 +133,9 @@ namespace Trelvane::Client
     {
         if (!IsPlay || Paused || sprites_.empty())
             return;
+        constexpr float slack = 6e-3F; // frames that add up to its pace count as that; the clock coarsens with its age
         const float now = Clock::Seconds();
-        if (now - lastTime_ < 1 / (Speed * static_cast<float>(Fps)))
+        if (now - lastTime_ + slack < 1 / (Speed * static_cast<float>(Fps)))
             return;
         lastTime_ = now;
         Step();

@@ -66,6 +66,18 @@ namespace Trelvane::Client
         EXPECT_TRUE(player);
     }
 
+    TEST_F(CustomAnimationTest, ItKeepsItsPaceHoweverLongTheGameRuns)
+    {
+        constexpr float day = 86'400, frame = 1.0f / 60;
+        auto& player = Make({.IsLoop = true});
+        int rounds = 0;
+        player.ActiveAnimation->OnFrame = [&](int picture) { rounds += picture == 1; };
+        loop.RunFrame(day);
+        for (int i = 0; i < 60 * 30; ++i)
+            loop.RunFrame(frame);
+        EXPECT_NEAR(rounds, 100, 2); // of six pictures, at twenty a second
+    }
+
     TEST_F(CustomAnimationTest, AMissingSheetHasPicturesAndEnds)
     {
         ExpectError("Craft/NoSuchSheet");

@@ -94,6 +94,25 @@ namespace Trelvane::Client
         EXPECT_THAT(shown(), ElementsAre(0, 1, 2, 3, 4, 5));
     }
 
+    TEST_F(ToolkitWidgetsTest, AnAnimationKeepsItsPaceHoweverLongTheGameRuns)
+    {
+        constexpr float day = 86'400, frame = 1.0F / 60;
+        auto& player = Object::Create("Image").AddComponent<Image>().GetObject().AddComponent<SimpleAnimator>();
+        int shown = 0;
+        player.OnFrameShown.Add([&](int) { ++shown; });
+        player.Loop = true;
+        player.AnimationsPath = {"Craft/Animations/StatsUp/Red"};
+        player.Play();
+        for (const float age : {frame, day})
+        {
+            Loop.RunFrame(age);
+            shown = 0;
+            for (int i = 0; i < 60; ++i)
+                Loop.RunFrame(frame);
+            EXPECT_NEAR(shown, 30, 1) << age;
+        }
+    }
+
     TEST_F(ToolkitWidgetsTest, AnimationsFollowEachOtherAndTellTheirEnds)
     {
         const TemporaryFolder folder;
