@@ -119,9 +119,10 @@ namespace Trelvane::Client
         ReadClock();
     }
 
+    // It begins anew each day: a sum of many days would be too coarse for a frame, and at last stand still.
     void DayControl::SetDayTime()
     {
-        TimeFromStart += Clock::FrameSeconds();
+        TimeFromStart = Platform::Repeat(TimeFromStart + Clock::FrameSeconds(), DaySeconds);
         ReadClock();
     }
 
