@@ -122,14 +122,15 @@ namespace Trelvane::Platform
         SetRotation(rotation);
     }
 
+    // Each product is a little off its length: who turns for days would be squeezed by that.
     void Transform::Turn(Vector3 angles)
     {
-        SetLocalRotation(rotation_ * Quaternion::Euler(angles));
+        SetLocalRotation((rotation_ * Quaternion::Euler(angles)).Unit());
     }
 
     void Transform::TurnAbout(Vector3 worldAxis, float angle)
     {
-        SetRotation(Quaternion::About(worldAxis, angle) * Rotation());
+        SetRotation((Quaternion::About(worldAxis, angle) * Rotation()).Unit());
     }
 
     void Transform::LookAt(Vector3 point, Vector3 up)

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <map>
 #include <unordered_set>
 
@@ -126,6 +127,20 @@ namespace Trelvane::Platform
         EXPECT_EQ(child.Parent(), nullptr);
         EXPECT_TRUE(child.IsActive());
         EXPECT_THROW(other.SetParent(&Object::Create("below", &other)), std::logic_error);
+    }
+
+    TEST_F(ObjectTest, KeepsItsShapeHoweverLongItTurns)
+    {
+        constexpr int frames = 60 * 60 * 60; // an hour
+        auto& own = Top.GetTransform();
+        auto& about = Object::Create("about").GetTransform();
+        for (int i = 0; i < frames; ++i)
+        {
+            own.Turn({0, 50.0f / 60, 0});
+            about.TurnAbout(Vector3::Up, 50.0f / 60);
+        }
+        for (const auto& turned : {own.Rotation(), about.Rotation()})
+            EXPECT_NEAR(std::hypot(turned.Y, turned.W), 1, 1e-5f);
     }
 
     TEST_F(ObjectTest, PlacesFollowTheirParents)
