@@ -38,6 +38,16 @@ namespace Trelvane::Client
             return entries;
         }
 
+        // What is shown already stays where it is: who taps a button again means what he has tapped before.
+        template <class Entry, class Key>
+        void KeepPlaces(std::vector<Entry>& entries, const std::vector<Entry>& shown, Key key)
+        {
+            std::ranges::stable_sort(entries, {},
+                                     [&](const Entry& entry) {
+                                         return std::ranges::find(shown, std::invoke(key, entry), key) - shown.begin();
+                                     });
+        }
+
         // The likeliest first, each in the colour of its chance.
         std::string PlacesOf(EBonus bonus)
         {
@@ -144,6 +154,8 @@ namespace Trelvane::Client
         CollectionGroup->SetActive(group == EUnlockGroup::Collection);
         UnlockGroup->SetActive(group != EUnlockGroup::Collection && group != EUnlockGroup::Info);
         InfoRoot->SetActive(group == EUnlockGroup::Info);
+        collections_.Sources.clear(); // a page that is opened is sorted anew
+        unlocks_.Sources.clear();
         Redraw();
     }
 
@@ -160,8 +172,10 @@ namespace Trelvane::Client
             ShowBonuses();
         else if (CurrentView != EUnlockGroup::Info)
         {
+            auto entries = EntriesOf(CurrentView);
+            KeepPlaces(entries, unlocks_.Sources, [](const UnlockItem& entry) { return entry.Item.GetHyperHash(); });
             unlocks_.Clear(); // a card that was opened would tell of what it has shown before
-            unlocks_.ShowAll(EntriesOf(CurrentView), *UnlockPrefab, *UnlockRoot,
+            unlocks_.ShowAll(entries, *UnlockPrefab, *UnlockRoot,
                              [](const auto& entry, auto& view) { view.Show(entry); });
         }
     }
@@ -172,6 +186,7 @@ namespace Trelvane::Client
 
         auto held = Owner().Unlock.Bonuses;
         std::ranges::stable_sort(held, std::greater(), &PlayerBonus::Count);
+        KeepPlaces(held, collections_.Sources, &PlayerBonus::Id);
         const bool hasRoom = std::ssize(Holding().ArtBonuses->Bonuses) < ArtBonuses::Max;
         collections_.ShowAll(held, *CollectionPrefab, *CollectionRoot,
                              [hasRoom](const PlayerBonus& bonus, CollectionItemController& cell)

@@ -67,6 +67,7 @@ namespace Trelvane::Client
     {
         Listen(ServerController::Game->OnUpdateBonuses, &BonusRows::Show);
         Listen(ServerController::Game->OnUpdateCollections, &BonusRows::Show);
+        Bonuses.Sources.clear();
         Show();
     }
 
@@ -84,7 +85,14 @@ namespace Trelvane::Client
 
     void BonusRows::ShowRows(EBonusGroup group)
     {
-        Bonuses.ShowAll(GetEntries(PlayerModel::I->Player->Bonuses, group), *BonusPrefab, *BonusRoot,
+        if (std::exchange(shown_, group) != group)
+            Bonuses.Sources.clear();
+        auto entries = GetEntries(PlayerModel::I->Player->Bonuses, group);
+        // Who has used the last of a kind finds its row in its place: the next one would come under his finger.
+        for (size_t i = 0; i < Bonuses.Sources.size(); ++i)
+            if (const auto id = Bonuses.Sources[i].Id; !std::ranges::count(entries, id, &PlayerBonus::Id))
+                entries.insert(entries.begin() + static_cast<ptrdiff_t>(std::min(i, entries.size())), {id, 0});
+        Bonuses.ShowAll(entries, *BonusPrefab, *BonusRoot,
                         [](const PlayerBonus& bonus, BonusItemController& row)
                         {
                             row.GetObject().Name = NameOf(bonus.Id);

@@ -42,6 +42,7 @@ namespace Trelvane::Client
 
     private:
         FrameSkiper second_{1};
+        EBonusGroup shown_{};
     };
 
     // The shop of bonuses, one group at a time.
