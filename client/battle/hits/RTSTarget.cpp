@@ -25,6 +25,7 @@
 #include "common/terra/TerraRewards.h"
 #include "common/terra/buildings/EBuilding.h"
 #include "common/texts/TextLocalExt.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
@@ -42,7 +43,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float ClickDelay = 0.2f; // between the taps of a double tap, at most
+        constexpr float ClickDelay = 0.2f; // from the end of a tap to the beginning of its second, at most
         constexpr float ClickReach = 500;
         constexpr float PushOfATap = 1000;
         constexpr const char* SelectorPath = "Prefabs/Battle/Selector";
@@ -59,13 +60,37 @@ namespace Trelvane::Client
                                    [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
             return name == "pillar";
         }
+
+        // Who runs has gone on by the time the finger is lifted: a thicker ray still meets him.
+        Person* RunnerBeside(const Ray& ray, float reach)
+        {
+            constexpr float running = 1; // metres a second
+
+            const auto fighters = static_cast<LayerMask>(Layers::ClickMask & ~Layers::TerraMask);
+            std::vector<Hit> hits;
+            for (const float radius : {0.3F, 0.6F})
+            {
+                Physics::CastSphere(ray, radius, hits, {.Length = reach, .Layers = fighters});
+                for (const auto& hit : hits)
+                    if (auto* unit = hit.GetObject().GetComponentAbove<Person>();
+                        unit && unit->Agent && unit->Agent->Velocity().Length() > running && !unit->IsDead() &&
+                        !PlayerLinks::IsFriendOf(*unit))
+                        return unit;
+            }
+            return nullptr;
+        }
     }
 
     void RTSTarget::OnWake()
     {
         I = this;
         // A press that has become a drag ends without a click: the next tap is his again.
-        InputManager::OnPointerDownHandler.Add(this, [this](Vector2) { IgnoreCurrentClick = false; });
+        InputManager::OnPointerDownHandler.Add(this,
+                                               [this](Vector2)
+                                               {
+                                                   IgnoreCurrentClick = false;
+                                                   pressedAt_ = Times::TimeFromStartup;
+                                               });
         InputManager::OnPointerClickHandler.Add(this, &RTSTarget::MoveTarget);
         const auto* selector = Templates::Find<LifeIndicator>(SelectorPath);
         for (auto* ring : {&TargetAllyLife, &TargetEnemyLife})
@@ -100,21 +125,25 @@ namespace Trelvane::Client
         const Person* hero = PlayerLinks::PlayerPerson;
         if (!hero || hero->IsDead() || !Camera::Main())
             return;
+        const auto ray = Camera::Main()->RayThrough(screen);
         std::vector<Hit> hits;
-        Physics::CastAll(Camera::Main()->RayThrough(screen), hits,
-                         {.Length = ClickReach, .Layers = static_cast<LayerMask>(Layers::ClickMask)});
+        Physics::CastAll(ray, hits, {.Length = ClickReach, .Layers = static_cast<LayerMask>(Layers::ClickMask)});
         const auto hit = std::ranges::find_if(hits, IsSeen);
         if (hit == hits.end() || IsPillar(hit->GetObject().Name))
             return;
 
-        if (const Link<Person> unit = hit->GetObject().GetComponentAbove<Person>())
+        const bool isGround = hit->GetObject().GetComponent<NavMeshSourceTag>();
+        Link<Person> unit = hit->GetObject().GetComponentAbove<Person>();
+        if (!unit && isGround && !(CapsuleManager::I && CapsuleManager::I->Dummy())) // a tap may place it
+            unit = RunnerBeside(ray, hit->Distance);
+        if (unit)
         {
             OnPersonClick(*unit);
             if (unit)
                 GameEvents::OnClickPerson(*unit);
             return;
         }
-        if (hit->GetObject().GetComponent<NavMeshSourceTag>())
+        if (isGround)
             OnGroundClick(*hit);
         GameEvents::OnClickTerra(*hit);
         if (hit->Collider && Tags::IsFalling(*hit->Collider))
@@ -200,11 +229,10 @@ namespace Trelvane::Client
 
     bool RTSTarget::DoubleClick()
     {
-        const float now = Times::TimeFromStartup;
-        if (std::exchange(firstClick_, false) && now - firstClickTime_ <= ClickDelay)
+        if (std::exchange(firstClick_, false) && pressedAt_ - firstClickTime_ <= ClickDelay)
             return true;
         firstClick_ = true; // a tap that came too late may still be the first of a pair
-        firstClickTime_ = now;
+        firstClickTime_ = Times::TimeFromStartup;
         return false;
     }
 

@@ -48,5 +48,6 @@ namespace Trelvane::Client
         Link<Person> selectedEnemy_;
         bool firstClick_ = false; // a tap waits for its second
         float firstClickTime_ = 0;
+        float pressedAt_ = 0; // the present tap
     };
 }
