@@ -81,7 +81,7 @@ namespace Trelvane::Client
                                        });
         if (text.empty())
             GetComponent<Rectangle>()->SetWidth(onlyPicture);
-        FloatAt(*this, Position);
+        FloatOver(*this, &target, UIImages::ButtonsOver3d);
         ClearOfPanels::Keep(*this);
     }
 
