@@ -242,9 +242,10 @@ namespace Trelvane::Client
 
     void NotificationController::PutOff()
     {
-        constexpr float reading = 3;
+        constexpr float unseen = 1; // its words fade in after that
 
-        const bool wasRead = Times::TimeFromStartup - shownAt_ > reading;
+        const auto& words = DaylikGroup->IsActiveSelf() ? TaskText->Content : MessageText->Content;
+        const bool wasRead = Times::TimeFromStartup - shownAt_ > unseen + UIImages::ReadingTime(words);
         Close();
         if (wasRead)
             return;

@@ -24,6 +24,8 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/Times.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/texts/GameTexts.h"
@@ -214,7 +216,8 @@ namespace Trelvane::Client
             under->Data->GetTrigger(ClientPositionExt::ToTerraPos(*place)))
             return false;
         AddRecord(*under, type, *place);
-        PlayerLinks::ShowReplicaSystem(TextLocalExt::ReplicaTerraTrigger(type));
+        if (UIImages::I && UIImages::I->NextReplikaTime <= Times::Now) // what he is just saying matters more
+            PlayerLinks::ShowReplicaSystem(TextLocalExt::ReplicaTerraTrigger(type));
         return true;
     }
 

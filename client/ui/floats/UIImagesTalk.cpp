@@ -68,14 +68,18 @@ namespace Trelvane::Client
         }
     }
 
+    float UIImages::ReadingTime(const std::string& text)
+    {
+        return static_cast<float>(CountSigns(text) / SignsReadInSecond + 1);
+    }
+
     void UIImages::ShowReplika(const Transform& target, const std::string& info, Color color, float seconds)
     {
         if (info.empty())
             return Log::Error(fmt::format("ShowReplika: target={0} => text= {1}", target.Name(), info));
         if (color == Colors::ReplicaText && NextReplikaTime > Times::Now)
             return;
-        if (seconds <= 0)
-            seconds = static_cast<float>(CountSigns(info) / SignsReadInSecond + 1);
+        seconds = std::max(seconds, ReadingTime(info));
         NextReplikaTime = static_cast<double>(Times::Now) + seconds;
         const auto& over = PlaceOfWords(target, color);
         if (auto* bubble = FloatRegistry::Find(Replikas, target)) // which goes when its first line would

@@ -56,6 +56,24 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(NotificationControllerTest, LongNewsComesBackUnlessItWasThereLongEnoughToBeRead)
+    {
+        const Input keys;
+        const Interface screen{{1280, 720}};
+        Clone(Templates::Find("UI/UIController"));
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        auto& banner = *UIPlayController::I->Notification;
+        for (const float seconds : {4.0F, 10.0F})
+        {
+            Attention::Waiting.clear();
+            banner.Show(InfoMessage{});
+            banner.MessageText->Content = std::string(120, 'a');
+            Times::TimeFromStartup += seconds;
+            banner.PutOff();
+            EXPECT_EQ(Attention::Waiting.empty(), seconds > 9) << seconds;
+        }
+    }
+
     // On a wide screen its button lies over the slot for artefacts that costs crystals.
     TEST_F(NotificationControllerTest, ATapWhereTheAnswerHasJustBeenBuysNothing)
     {
