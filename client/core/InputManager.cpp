@@ -1,10 +1,10 @@
 #include "client/core/InputManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/Records.h"
 #include "client/core/Statics.h"
-#include "common/player/Times.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Graphic.h"
 #include "platform/interface/Interface.h"
@@ -39,16 +39,14 @@ namespace Trelvane::Client
     {
         dragging_.clear();
         pressed_.clear();
-        pinchedSince_.reset();
+        hasPinched_ = false;
     }
 
     void InputManager::OnPointerDown(const PointerEvent& event)
     {
         dragging_.erase(event.Pointer);
         if (pressed_.empty())
-            pinchedSince_.reset();
-        else if (pressed_.size() == 1 && pinchedSince_) // the other finger has stayed since the last pinch
-            pinchedSince_ = Times::TimeFromStartup;
+            hasPinched_ = false;
         pressed_.insert(event.Pointer);
         PointerPosition = event.Position;
         OnPointerDownHandler(event.Position);
@@ -64,7 +62,7 @@ namespace Trelvane::Client
     void InputManager::OnPointerClick(const PointerEvent& event)
     {
         PointerPosition = event.Position;
-        if (dragging_.empty() && !pinchedSince_)
+        if (dragging_.empty() && !hasPinched_)
             OnPointerClickHandler(event.Position);
     }
 
@@ -90,13 +88,18 @@ namespace Trelvane::Client
         if (touches.size() == 2 &&
             std::ranges::all_of(touches, [&](const auto& touch) { return pressed_.contains(touch.Pointer); }))
         {
-            pinchedSince_ = pinchedSince_.value_or(Times::TimeFromStartup);
+            hasPinched_ = true;
             const auto now = touches[0].Position - touches[1].Position;
             const auto before = now - (touches[0].Delta - touches[1].Delta);
             return OnZoom(before.Length() - now.Length());
         }
+        if (zoom_ != 0)
+        {
+            zoom_ = 0;
+            OnZoom(0);
+        }
         const float turned = Input::Axis("Mouse ScrollWheel"), wheel = turned == 0 || IsOverList() ? 0 : turned * -200;
-        if (wheel == 0 && zoom_ == 0)
+        if (std::abs(wheel - zoom_) <= 0.0001f)
             return;
         zoom_ = wheel;
         OnZoom(wheel);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <set>
 
 #include "client/core/Statics.h"
@@ -26,8 +25,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component)
 
-        // When two fingers last came together on the land, until both are lifted.
-        std::optional<float> PinchedSince() const { return pressed_.empty() ? std::nullopt : pinchedSince_; }
+        bool IsPinched() const { return hasPinched_ && !pressed_.empty(); } // until both fingers are lifted
 
         void OnPointerDown(const PointerEvent& event) override;
         void OnPointerUp(const PointerEvent& event) override;
@@ -43,8 +41,8 @@ namespace Trelvane::Client
         static inline std::set<int> dragging_; // fingers, or the mouse
         static inline const Statics resets_{Statics::EScope::Run, dragging_};
 
-        std::set<int> pressed_;             // those that lie on the land
-        std::optional<float> pinchedSince_; // two of them: neither taps when it is lifted
-        float zoom_ = 0;                    // of the wheel, as it was told last
+        std::set<int> pressed_;   // those that lie on the land
+        bool hasPinched_ = false; // two of them: neither taps when it is lifted
+        float zoom_ = 0;          // of the wheel, as it was told last
     };
 }

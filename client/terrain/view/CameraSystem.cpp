@@ -212,7 +212,7 @@ namespace Trelvane::Client
 
         if ((CapsuleManager::I && CapsuleManager::I->IsActiveSelectPosition) ||
             (viewMode_ == ECameraMode::FollowMode && rotateToPlayer_) ||
-            (InputManager::I && InputManager::I->PinchedSince())) // two fingers never go equally far
+            (InputManager::I && InputManager::I->IsPinched())) // two fingers never go equally far
             return;
         const float turn = value.X * DragScaler;
         RotateCamByZ(turn);
@@ -315,11 +315,8 @@ namespace Trelvane::Client
         if (!IsAttached())
             return;
         zoom_.Kill();
-        // The tween moves it from the next frame on, but fingers begin another one in each: its first step comes now.
-        auto place = Camera->LocalPosition();
-        place.Z = Lerp(place.Z, distance, Approach(2 * duration));
-        Camera->SetLocalPosition(place);
         zoom_ = Tweens::MoveLocal(*Camera, EAxis::Z, distance, duration)
+                    .SetDelay(-Clock::FrameSeconds()) // fingers begin another one in each frame: it moves in this one
                     .OnStep(this, [this] { MainCamera->Size = -OrthographicSizePerMetre * Camera->LocalPosition().Z; });
     }
 
@@ -387,17 +384,12 @@ namespace Trelvane::Client
     // Who zooms out beyond the tactical view rises through the clouds; they open the social map when they are dense.
     void CameraSystem::LeadIntoSocialMap(float unclamped)
     {
-        constexpr float dense = 4;
-        constexpr float sameTurn = 0.6F; // seconds of the wheel
+        constexpr float dense = 4, nearly = 0.1F; // metres
 
-        // A swipe that leads to the limit goes far beyond it: only who pushes on, or pinches anew, means the map.
-        const float now = Times::TimeFromStartup;
-        atLimitSince_ =
-            currentCamHeight_ > TacticModeMax ? std::numeric_limits<float>::infinity() : std::min(atLimitSince_, now);
-        const auto pinch = InputManager::I ? InputManager::I->PinchedSince() : std::nullopt;
-        const bool goesOn = pinch ? *pinch > atLimitSince_ : now - atLimitSince_ > sameTurn;
+        // One swipe asks for more than the limit before the view has got there: he only wants to see the land.
+        const bool isAtLimit = Camera->LocalPosition().Z <= TacticModeMax + nearly;
         // A hint's ring may wait on the land for long: it stops who only zooms, not who has asked for the map.
-        const bool mayLeave = rise_.IsRunning() || (goesOn && !TutorialHelper::InProcess());
+        const bool mayLeave = rise_.IsRunning() || (isAtLimit && !TutorialHelper::InProcess());
         const bool isLeading = currentCamHeight_ <= TacticModeMax && UIController::I &&
                                SocialCloudController::IsLandOpen() && !PlayerModel::I->Player->SocialMap.empty() &&
                                mayLeave && !IsSocialMapBlock && !PlayerLinks::IsBattle;

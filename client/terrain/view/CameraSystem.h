@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <optional>
 
 #include "common/player/PlayerOptions.h"
@@ -149,7 +148,6 @@ namespace Trelvane::Client
         float lastClampedAngle_ = 0;
         float lastZoom_ = 0;
         float overMaxZoom_ = 0;
-        float atLimitSince_ = std::numeric_limits<float>::infinity();
         bool nearInBattle_ = false;
         bool rotateToPlayer_ = false;
         bool areCloudsShown_ = false;

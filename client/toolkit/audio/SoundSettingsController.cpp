@@ -69,26 +69,14 @@ namespace Trelvane::Client
         Set(AudioManager::SpeechVolume, v);
     }
 
-    // A dragged slider changes in every frame, and the disk is slow.
     void SoundSettingsController::Set(const char* control, float v)
     {
-        constexpr float rest = 0.5F; // seconds
-
         AudioManager::SetVolume(control, v);
-        isUnsaved_ = true;
-        saving_.Stop();
-        saving_ = Delay(rest, [this] { Save(); });
-    }
-
-    void SoundSettingsController::OnDisable()
-    {
-        if (isUnsaved_)
-            Save();
+        Save();
     }
 
     void SoundSettingsController::Save()
     {
-        isUnsaved_ = false;
         auto& options = PlayerOptions::I();
         options.MasterVolume = MasterVolume->Value();
         options.CombatVolume = CombatVolume->Value();
@@ -102,7 +90,7 @@ namespace Trelvane::Client
 
     void SoundSettingsController::Load()
     {
-        const auto& options = PlayerOptions::I();
+        const auto options = PlayerOptions::I(); // a copy: the first slider that moves saves the others' old places
         MasterVolume->SetValue(options.MasterVolume);
         CombatVolume->SetValue(options.CombatVolume);
         EnvVolume->SetValue(options.EnvVolume);

@@ -12,7 +12,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, MasterVolume, CombatVolume, EnvVolume, UIVolume, MusicVolume, SpeechVolume)
 
-        // Each is heard at once. All six are saved when the sliders rest or the panel goes.
+        // Each is heard at once, and saves all six.
         void SetMasterVolume(float v);
         void SetFXVolume(float v);
         void SetEnvVolume(float v);
@@ -26,12 +26,8 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override { Load(); }
         void OnStart() override;
-        void OnDisable() override;
 
     private:
         void Set(const char* control, float v);
-
-        RoutineLink saving_;
-        bool isUnsaved_ = false;
     };
 }

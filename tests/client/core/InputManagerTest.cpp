@@ -1,6 +1,7 @@
 #include "client/core/InputManager.h"
 
-#include "common/player/Times.h"
+#include <numeric>
+
 #include "platform/interface/Button.h"
 #include "platform/interface/TestScreen.h"
 
@@ -82,19 +83,6 @@ namespace Trelvane::Client
         EXPECT_EQ(Clicks, 0);
     }
 
-    TEST_F(InputManagerTest, AFingerThatComesBackBesideTheOtherPinchesAnew)
-    {
-        const InputEvent thumb{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {100, 100}};
-        const InputEvent finger{.Kind = Kind::PointerDown, .Pointer = 1, .Position = {200, 100}};
-        Common::Times::TimeFromStartup = 1;
-        Frame({thumb, finger});
-        Common::Times::TimeFromStartup = 2;
-        Frame({{.Kind = Kind::PointerUp, .Pointer = 1, .Position = {200, 100}}});
-        EXPECT_EQ(Manager.PinchedSince(), 1);
-        Frame({finger});
-        EXPECT_EQ(Manager.PinchedSince(), 2);
-    }
-
     // A touchpad sends equal steps in successive frames.
     TEST_F(InputManagerTest, EachStepOfTheWheelCounts)
     {
@@ -104,10 +92,8 @@ namespace Trelvane::Client
             for (int frame = 0; frame < 3; ++frame)
                 Frame({{.Kind = Kind::Wheel, .Amount = step}});
             Frame({});
-            Frame({});
-            ASSERT_EQ(Zooms.size(), 4u) << step;
-            EXPECT_NEAR(Zooms[0] + Zooms[1] + Zooms[2], -60 * step, 0.01F);
-            EXPECT_EQ(Zooms[3], 0);
+            EXPECT_NEAR(std::accumulate(Zooms.begin(), Zooms.end(), 0.0F), -60 * step, 0.01F);
+            EXPECT_EQ(Zooms.back(), 0);
         }
     }
 
