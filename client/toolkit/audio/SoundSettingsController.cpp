@@ -75,8 +75,11 @@ namespace Trelvane::Client
         Save();
     }
 
+    // A dragged slider changes in every frame, and the disk is slow: it gets them when the sliders rest.
     void SoundSettingsController::Save()
     {
+        constexpr float rest = 0.5F; // seconds
+
         auto& options = PlayerOptions::I();
         options.MasterVolume = MasterVolume->Value();
         options.CombatVolume = CombatVolume->Value();
@@ -84,8 +87,16 @@ namespace Trelvane::Client
         options.UIVolume = UIVolume->Value();
         options.MusicVolume = MusicVolume->Value();
         options.SpeechVolume = SpeechVolume->Value();
-        options.Save();
         AudioManager::CopyVolumesToPreferences();
+        isUnwritten_ = true;
+        writing_.Stop();
+        writing_ = Delay(rest, [this] { Write(); });
+    }
+
+    void SoundSettingsController::Write()
+    {
+        if (std::exchange(isUnwritten_, false))
+            PlayerOptions::I().Save();
     }
 
     void SoundSettingsController::Load()

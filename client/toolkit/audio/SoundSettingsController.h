@@ -26,8 +26,13 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override { Load(); }
         void OnStart() override;
+        void OnDisable() override { Write(); }
 
     private:
         void Set(const char* control, float v);
+        void Write();
+
+        RoutineLink writing_;
+        bool isUnwritten_ = false;
     };
 }

@@ -39,23 +39,22 @@ namespace Trelvane::Client
         EXPECT_EQ(Percent(*panel.MusicVolume), "70%");
         EXPECT_FALSE(Saver::I->Exists("Opt")) << "nothing has changed yet";
 
-        for (const auto& [slider, control] : {std::pair{panel.MasterVolume, "MasterVolume"},
-                                              {panel.CombatVolume, "CombatVolume"},
-                                              {panel.EnvVolume, "EnvVolume"},
-                                              {panel.UIVolume, "UIVolume"},
-                                              {panel.MusicVolume, "MusicVolume"},
-                                              {panel.SpeechVolume, "Speech"}})
+        for (const auto& [slider, control, option] :
+             {std::tuple{panel.MasterVolume, "MasterVolume", &PlayerOptions::MasterVolume},
+              {panel.CombatVolume, "CombatVolume", &PlayerOptions::CombatVolume},
+              {panel.EnvVolume, "EnvVolume", &PlayerOptions::EnvVolume},
+              {panel.UIVolume, "UIVolume", &PlayerOptions::UIVolume},
+              {panel.MusicVolume, "MusicVolume", &PlayerOptions::MusicVolume},
+              {panel.SpeechVolume, "Speech", &PlayerOptions::SpeechVolume}})
         {
             slider->SetValue(0.375F);
             EXPECT_EQ(Percent(*slider), "37%") << control;
             EXPECT_EQ(Mixer::Level(control), -50) << control;
+            EXPECT_EQ(Options().*option, 0.375F) << control;
             EXPECT_FALSE(Saver::I->Exists("Opt")) << "a drag doesn't wait for the disk";
         }
         Pass(1);
-        const auto saved = PlayerOptions::Load();
-        for (const auto option : {&PlayerOptions::MasterVolume, &PlayerOptions::CombatVolume, &PlayerOptions::EnvVolume,
-                                  &PlayerOptions::UIVolume, &PlayerOptions::MusicVolume, &PlayerOptions::SpeechVolume})
-            EXPECT_EQ(saved.*option, 0.375F);
+        EXPECT_EQ(Serialization::ToJsonMin(PlayerOptions::Load()), Serialization::ToJsonMin(Options()));
         EXPECT_EQ(Preferences::GetFloat("EnvVolume"), 0.375F);
 
         panel.MusicVolume->SetValue(0.5F);
