@@ -177,8 +177,15 @@ namespace Trelvane::Client
 
     void ShopUIController::OnShopScroll(Vector2 way)
     {
-        const bool isSwipe = std::abs(way.X) > std::max(std::abs(way.Y), Input::TapRoom());
-        if (isSwipe && !Tweens::IsMoving(*ShopContentRoot))
+        if (!Tweens::IsMoving(*ShopContentRoot))
             Turn(way.X > 0 ? -1 : 1);
+    }
+
+    // A finger that slips, or strokes upwards, is no swipe.
+    void ShopUIController::OnDragEnd(const PointerEvent& event)
+    {
+        const auto way = event.Position - event.Start;
+        if (std::abs(way.X) > std::max(std::abs(way.Y), Input::TapRoom()))
+            OnShopScroll(way);
     }
 }

@@ -41,7 +41,7 @@ namespace Trelvane::Client
         void OnEnable() override;
         void OnLateFrame() override;
         void OnDrag(const PointerEvent&) override {}
-        void OnDragEnd(const PointerEvent& event) override { OnShopScroll(event.Position - event.Start); }
+        void OnDragEnd(const PointerEvent& event) override;
 
     protected:
         virtual ShopPage GetOffers(ESubScreen page) const;
