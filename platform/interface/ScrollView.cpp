@@ -116,8 +116,10 @@ namespace Trelvane::Platform
 
     bool ScrollView::WantsDrags() const
     {
+        constexpr float rounding = 0.1F; // units
+
         const auto least = Measure().Least;
-        const bool canMove = !HasEnds || (IsHorizontal && least.X < 0) || (IsVertical && least.Y < 0);
+        const bool canMove = !HasEnds || (IsHorizontal && least.X < -rounding) || (IsVertical && least.Y < -rounding);
         return canMove || !GetObject().Parent() || !GetObject().Parent()->GetComponentAbove<ScrollView>();
     }
 
@@ -168,8 +170,9 @@ namespace Trelvane::Platform
         if (isDragged_ && seconds > 0)
         {
             // The speed of the last moments, not of the very last frame.
-            constexpr float Newest = 0.4f;
-            velocity_ = velocity_ * (1 - Newest) + moved_ / seconds * Newest;
+            constexpr float Older = 0.6f; // its share after a 60th of a second
+            const float older = std::pow(Older, seconds * 60);
+            velocity_ = velocity_ * older + moved_ / seconds * (1 - older);
         }
         else if (!isDragged_)
         {

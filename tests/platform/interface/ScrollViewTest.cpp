@@ -74,6 +74,25 @@ namespace Trelvane::Platform
         EXPECT_NEAR(View.Content->Position().Y, 400, 0.01f);
     }
 
+    TEST_F(ScrollViewTest, AFlickIsAsStrongAtEachFrameRate)
+    {
+        constexpr float speed = 600, seconds = 0.1F;
+        for (const int pace : {20, 30, 60})
+        {
+            View.SetVerticalPosition(1);
+            Rest();
+            const float frame = 1 / static_cast<float>(pace);
+            Press({0, 0});
+            for (float time = frame; time < seconds + frame / 2; time += frame)
+            {
+                Keys.Add({.Kind = InputEvent::EKind::PointerMove, .Position = {500, 250 + speed * time}});
+                Loop.RunFrame(frame);
+            }
+            EXPECT_NEAR(View.Velocity().Y, 0.95F * speed, 10) << pace;
+            LetGo({0, speed * seconds});
+        }
+    }
+
     TEST_F(ScrollViewTest, APressOnAListThatRunsOnlyStopsIt)
     {
         int clicks = 0;
@@ -102,8 +121,8 @@ namespace Trelvane::Platform
             Frame(2);
             Move({0, 25});
             Turn(-0.1F);
-            EXPECT_EQ(View.Content->Position().Y > 0, !isLong);
-            EXPECT_EQ(inner.Content->Position().Y > 0, isLong);
+            EXPECT_EQ(View.Content->Position().Y > 1, !isLong);
+            EXPECT_EQ(inner.Content->Position().Y > 1, isLong);
             Press({0, 25});
             Move({0, 35});
             EXPECT_EQ(View.Content->Position().Y > 10, !isLong);
