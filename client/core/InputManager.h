@@ -25,7 +25,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component)
 
-        bool IsPinched() const { return hasPinched_ && !pressed_.empty(); } // until both fingers are lifted
+        bool IsPinched() const { return hasPinched_; } // until the land is touched anew
 
         void OnPointerDown(const PointerEvent& event) override;
         void OnPointerUp(const PointerEvent& event) override;

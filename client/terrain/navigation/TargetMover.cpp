@@ -46,7 +46,8 @@ namespace Trelvane::Client
     {
         constexpr float belowAllGround = -5.8F;
 
-        if (std::exchange(isDragged_, false) || (CapsuleManager::I && CapsuleManager::I->IsActiveSelectPosition))
+        if (std::exchange(isDragged_, false) || (InputManager::I && InputManager::I->IsPinched()) ||
+            (CapsuleManager::I && CapsuleManager::I->IsActiveSelectPosition))
             return;
         const auto& layers = PlayerLinks::PlayerPosition.Y > belowAllGround ? groundLayer : downMask;
         const auto hit = Physics::Cast(RaycastExt::RaycastGetRay(pos), {.Layers = MaskOf(layers)});

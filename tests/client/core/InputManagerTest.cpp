@@ -106,7 +106,9 @@ namespace Trelvane::Client
         Frame({{.Kind = Kind::PointerUp, .Pointer = 0, .Position = {100, 100}}});
         Frame({{.Kind = Kind::PointerUp, .Pointer = 1, .Position = {205, 100}}});
         EXPECT_EQ(Clicks, 0) << "the hero would go there";
+        EXPECT_TRUE(Manager.IsPinched()) << "nor does the sign of where he goes";
         Tap({100, 100});
+        EXPECT_FALSE(Manager.IsPinched());
         EXPECT_EQ(Clicks, 1);
 
         Zooms.clear();
