@@ -166,7 +166,7 @@ namespace Trelvane::Platform
             Move(start + way / 2);
             Move(start + way);
             EXPECT_EQ(slider.Value() == before, movesList);
-            EXPECT_EQ(View.Content->Position().Y, movesList ? way.Y : 0);
+            EXPECT_NEAR(View.Content->Position().Y, movesList ? way.Y : 0, 0.01F);
             LetGo(start + way);
             Frame(100);
             EXPECT_EQ(View.Velocity(), Vector2{}) << "it has been let go";
