@@ -4,18 +4,13 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/RTSTarget.h"
 #include "client/battle/units/Person.h"
-#include "client/core/Dock.h"
-#include "client/lobby/rewards/LootBoxesUIController.h"
-#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/core/InputManager.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIObjects.h"
-#include "client/ui/windows/SettingsWindow.h"
-#include "client/ui/world/UIPlayController.h"
 #include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
 #include "platform/interface/TextInput.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
@@ -24,16 +19,18 @@ namespace Trelvane::Client
 {
     RECORDS(CNCJCustom)
 
-    // What he writes beside the world is no order to walk, nor is a key that he still holds when something covers it.
-    static bool IsWorldOpen()
+    // Windows, questions, scenes and rings take all touches of the land; panels and what floats there only some.
+    static bool IsLandOpen()
     {
-        if (TextInput::Active() || RTSTarget::IsControlBlocked || (Dock::I && Dock::I->BlockAll()))
-            return false;
-        const bool hasWindow = (UIPlayController::I && UIPlayController::I->Blocker->IsActive()) ||
-                               SettingsWindow::IsOpen() || MessageBox::IsShown() ||
-                               UIObjects::IsActive<LootboxUIController>() ||
-                               UIObjects::IsActive<LootBoxesUIController>();
-        return !hasWindow && (!UIController::I || UIController::IsInGame());
+        constexpr std::array<Vector2, 5> places{{{0.5F, 0.5F}, {0.5F, 0.3F}, {0.4F, 0.4F}, {0.6F, 0.6F}, {0.3F, 0.6F}}};
+
+        const auto& screen = Interface::Current();
+        const auto takesTouches = [&](Vector2 place)
+        {
+            const auto* touched = screen.At(screen.Size() * place);
+            return touched && touched->GetComponent<InputManager>();
+        };
+        return std::ranges::any_of(places, takesTouches);
     }
 
     // What stands just ahead is no reason to turn back or to go far: the next way would lead round its other side.
@@ -48,10 +45,21 @@ namespace Trelvane::Client
         return way.Length() > longest * straight.Length() || Vector2::Dot((corners[1] - corners[0]).XZ(), straight) < 0;
     }
 
-    void CNCJCustom::OnFrame()
+    // Keys steer also while the stick is hidden, and its object off.
+    void CNCJCustom::OnWake()
+    {
+        FrameLoop::At(EFrameStep::Frame).Add(this, &CNCJCustom::Steer);
+        SetActive(false);
+    }
+
+    void CNCJCustom::Steer()
     {
         constexpr float cameraPace = 2, stepSeconds = 0.5f, aboveGround = 2;
-        const auto push = IsWorldOpen() ? Vector2{Input::Axis("Horizontal"), Input::Axis("Vertical")} : Vector2{};
+
+        Vector2 push{Input::Axis("Horizontal"), Input::Axis("Vertical")};
+        // What he writes beside the world is no order to walk, nor is a key that he still holds under a window.
+        if (push != Vector2{} && (TextInput::Active() || RTSTarget::IsControlBlocked || !IsLandOpen()))
+            push = {};
         CameraSystem::IsJoisticMove = push.SqrLength() > 0;
         if (!CameraSystem::IsJoisticMove || !CameraSystem::I)
             return;
@@ -66,17 +74,15 @@ namespace Trelvane::Client
         if (Vector3 ground;
             SceneComponentsExt::GetPositionOnTerra(point, ground, aboveGround, 2 * SceneComponentsExt::NotOnTerra))
             point = ground;
-        CameraSystem::I->BlockTacticalFollowPlayer = false; // he wants to see whom he steers
         auto& walker = *PlayerLinks::PlayerOriginal;
+        const auto place = walker.GetTransform().Position();
+        if (IsDetour(Navigation::FindPath(place, point, walker.Agent->Areas), point))
+            point = Navigation::Slide(place, point, walker.Agent->Areas);
+        CameraSystem::I->BlockTacticalFollowPlayer = false; // he wants to see whom he steers
         walker.SetMovementTarget(point, EMoveState::ToJoystik);
-
-        const auto& agent = *walker.Agent;
-        if (IsDetour(agent.Path(), point))
-            walker.SetMovementTarget(Navigation::Slide(agent.NextPosition(), point, agent.Areas),
-                                     EMoveState::ToJoystik);
     }
 
-    void CNCJCustom::OnDisable()
+    void CNCJCustom::OnDestroy()
     {
         CameraSystem::IsJoisticMove = false;
     }

@@ -9,7 +9,10 @@ namespace Trelvane::Client
     {
         FIELDS_AFTER(Component)
 
-        void OnFrame() override;
-        void OnDisable() override;
+        void OnWake() override;
+        void OnDestroy() override;
+
+    private:
+        void Steer();
     };
 }

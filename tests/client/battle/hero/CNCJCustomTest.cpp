@@ -1,6 +1,8 @@
 #include "client/battle/hero/CNCJCustom.h"
 
+#include "client/TouchedLand.h"
 #include "client/battle/Arena.h"
+#include "client/battle/hits/RTSTarget.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "platform/input/Input.h"
@@ -14,19 +16,42 @@
 
 namespace Trelvane::Client
 {
-    using CNCJCustomTest = TestScreen;
+    // The stick is hidden, as it is in every view but the near one.
+    class CNCJCustomTest : public TestScreen
+    {
+    protected:
+        CNCJCustomTest()
+        {
+            AddTouchedLand();
+            Object::Create("stick").AddComponent<CNCJCustom>();
+            Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::W});
+        }
+
+        bool IsSteered()
+        {
+            Frame();
+            return CameraSystem::IsJoisticMove;
+        }
+    };
 
     // The world goes on beside the field in which he looks for a player by name.
     TEST_F(CNCJCustomTest, LettersThatAreWrittenDoNotSteerTheHero)
     {
-        Object::Create("stick").AddComponent<CNCJCustom>();
         auto& name = Widgets::Add<TextInput>(Top, "Name");
-        Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::W});
-        Frame(2);
-        EXPECT_TRUE(CameraSystem::IsJoisticMove);
+        EXPECT_TRUE(IsSteered());
         name.Activate();
-        Frame();
-        EXPECT_FALSE(CameraSystem::IsJoisticMove);
+        EXPECT_FALSE(IsSteered());
+    }
+
+    TEST_F(CNCJCustomTest, AHeldKeyRestsWhileSomethingCoversTheLand)
+    {
+        auto& cover = Plate(Top, "Cover", {}, {1000, 500});
+        EXPECT_FALSE(IsSteered());
+        cover.Area().SetSize({300, 500}); // the chat's strip
+        EXPECT_TRUE(IsSteered());
+        RTSTarget::IsControlBlocked = true;
+        EXPECT_FALSE(IsSteered()) << "while the game leads him";
+        RTSTarget::IsControlBlocked = false;
     }
 
     // The hero on a land with rocks, seen from behind: W leads him along Z.
@@ -35,7 +60,7 @@ namespace Trelvane::Client
     protected:
         SteeringTest()
         {
-            FrameLoop::At(EFrameStep::Input).Add([this] { keys_.BeginFrame({1000, 500}); });
+            AddTouchedLand();
             Object::Create("stick").AddComponent<CNCJCustom>();
         }
 
@@ -63,6 +88,7 @@ namespace Trelvane::Client
 
     private:
         Input keys_;
+        Interface screen_{{1000, 500}};
     };
 
     // The way round begins now on this side, now on that one.

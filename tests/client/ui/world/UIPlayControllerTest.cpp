@@ -1,13 +1,11 @@
 #include "client/ui/world/UIPlayController.h"
 
 #include "client/ClientFixture.h"
-#include "client/battle/hits/RTSTarget.h"
-#include "client/core/Dock.h"
+#include "client/TouchedLand.h"
 #include "client/core/server/RequestCounts.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -21,13 +19,11 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/Attention.h"
-#include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/abilities/UsePanelController.h"
 #include "client/ui/hud/PlayerBarController.h"
-#include "client/ui/windows/SettingsWindow.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
@@ -366,10 +362,9 @@ namespace Trelvane::Client
         EXPECT_FALSE(camera.BlockTacticalFollowPlayer);
     }
 
-    // Also from afar, where the stick is hidden.
-    TEST_F(UIPlayControllerTest, KeysSteerTheHeroWhereverTheLandTakesTouches)
+    TEST_F(UIPlayControllerTest, KeysSteerTheHeroFromAfarAndAgainAfterAWindow)
     {
-        UIController::Game3d = &Object::Create("World");
+        UIController::Game3d = &AddTouchedLand();
         auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         const auto isSteered = []
         {
@@ -383,33 +378,9 @@ namespace Trelvane::Client
         auto& window = Platform::Widgets::Add(screen.MainCanvas->GetObject(), "Window").GetObject();
         window.AddComponent<WindowShowHideHelper>();
         screen.ShowWindow(ESubScreen::OuterNormal, window);
-        EXPECT_FALSE(isSteered()) << "behind a window";
+        EXPECT_FALSE(isSteered());
         screen.CloseCurrentUI();
         EXPECT_TRUE(isSteered());
-
-        UIController::Game3d->SetActive(false);
-        EXPECT_FALSE(isSteered()) << "behind another page";
-        UIController::Game3d->SetActive(true);
-        auto& dock = Object::Create().AddComponent<Dock>();
-        dock.SetEnabled(false); // only its blocker is needed
-        dock.Blocker = &Object::Create().AddComponent<Image>();
-        EXPECT_FALSE(isSteered()) << "during a scene";
-        dock.Blocker->SetActive(false);
-        SettingsWindow::OpenOrClose();
-        EXPECT_FALSE(isSteered()) << "under the settings";
-        SettingsWindow::OpenOrClose();
-        const std::vector<Component*> others{UIObjects::Lootbox(), UIObjects::Lootboxes(), &MessageBox::I()};
-        for (auto* other : others) // new ones come shown
-            other->SetActive(false);
-        for (auto* other : others)
-        {
-            other->SetActive(true);
-            EXPECT_FALSE(isSteered()) << other->GetObject().Name;
-            other->SetActive(false);
-            EXPECT_TRUE(isSteered());
-        }
-        RTSTarget::IsControlBlocked = true;
-        EXPECT_FALSE(isSteered()) << "while the game leads him";
     }
 
     // The world is off behind a window, and comes back after the bar.
