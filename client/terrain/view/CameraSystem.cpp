@@ -72,6 +72,18 @@ namespace Trelvane::Client
         GameEvents::OnPlayerDeath.Add(this, &CameraSystem::BreakOffRise);
     }
 
+    void CameraSystem::OnDisable()
+    {
+        wasNear_ = nearInBattle_;
+    }
+
+    // Its stick and button come back with the land, also where he has zoomed out a little since it began.
+    void CameraSystem::OnEnable()
+    {
+        if (std::exchange(wasNear_, false))
+            SetNearMode(true);
+    }
+
     // After the hero has moved: a frame earlier he would tremble on the screen.
     void CameraSystem::OnLateFrame()
     {
@@ -107,7 +119,7 @@ namespace Trelvane::Client
     void CameraSystem::SetViewMode(ECameraMode mode)
     {
         viewMode_ = mode;
-        ViewFromUp = false;
+        wasNear_ = ViewFromUp = false;
         Self->SetPosition(target_);
         ClampZoom();
         ApplyAngle(1);

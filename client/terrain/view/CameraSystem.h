@@ -112,8 +112,10 @@ namespace Trelvane::Client
         static void SetFPSWait();
 
         void OnWake() override;
+        void OnEnable() override;
         void OnStart() override;
         void OnLateFrame() override;
+        void OnDisable() override;
         void OnDestroy() override;
 
     private:
@@ -149,6 +151,7 @@ namespace Trelvane::Client
         float lastZoom_ = 0;
         float overMaxZoom_ = 0;
         bool nearInBattle_ = false;
+        bool wasNear_ = false; // before a page hid the land
         bool rotateToPlayer_ = false;
         bool areCloudsShown_ = false;
         bool isCentring_ = false;

@@ -86,6 +86,23 @@ namespace Trelvane::Client
         }
     }
 
+    // He had come near, and zoomed out a little since.
+    TEST_F(CameraSystemTest, TheNearViewComesBackWithTheLand)
+    {
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        camera.SetViewMode(ECameraMode::FollowMode);
+        for (const float metres : {10, -4})
+        {
+            camera.OnZoom(-metres / camera.ZoomScaler);
+            FrameLoop::Current().RunFor(1);
+        }
+        camera.SetActive(false); // a page comes, and switches it off
+        camera.SetNearMode(false);
+        camera.SetActive(true);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_TRUE(camera.IsNearMode());
+    }
+
     // Nobody could be hurt on the next land, and nothing be tapped.
     TEST_F(CameraSystemTest, ASceneEndsWithItsLand)
     {
