@@ -21,7 +21,12 @@ namespace Trelvane::Client
     void NearCameraController::SwichRotateCamera(bool enable)
     {
         CameraSystem::I->RotateToPlayer(enable);
-        if (Camera->Image) // a button that was never shown has none yet
-            Camera->Image->Color = enable ? Color::Yellow : Color::White;
+    }
+
+    // A scene ends it, too, and it goes on when this screen is made anew.
+    void NearCameraController::OnFrame()
+    {
+        if (Camera->Image && CameraSystem::I) // a button that was never shown has none yet
+            Camera->Image->Color = CameraSystem::I->IsRotateToPlayer() ? Color::Yellow : Color::White;
     }
 }

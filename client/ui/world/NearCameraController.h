@@ -12,6 +12,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Camera)
 
         void OnWake() override;
+        void OnFrame() override;
 
         void Show(bool near) { Camera->SetActive(near); }
         void OnClickCamera();
