@@ -19,10 +19,10 @@ namespace Trelvane::Client
 {
     RECORDS(CNCJCustom)
 
-    // Windows, questions, scenes and rings take all touches of the land; panels and what floats there only some.
+    // Windows, questions, scenes and rings take the touches of the land around him; what floats there, only some.
     static bool IsLandOpen()
     {
-        constexpr std::array<Vector2, 5> places{{{0.5F, 0.5F}, {0.5F, 0.3F}, {0.4F, 0.4F}, {0.6F, 0.6F}, {0.3F, 0.6F}}};
+        constexpr std::array<Vector2, 3> places{{{0.5F, 0.5F}, {0.4F, 0.4F}, {0.6F, 0.6F}}}; // parts of the screen
 
         const auto& screen = Interface::Current();
         const auto takesTouches = [&](Vector2 place)

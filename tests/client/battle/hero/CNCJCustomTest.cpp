@@ -47,7 +47,7 @@ namespace Trelvane::Client
     {
         auto& cover = Plate(Top, "Cover", {}, {1000, 500});
         EXPECT_FALSE(IsSteered());
-        cover.Area().SetSize({300, 500}); // the chat's strip
+        cover.Area().SetSize({100, 100}); // a sign over somebody
         EXPECT_TRUE(IsSteered());
         RTSTarget::IsControlBlocked = true;
         EXPECT_FALSE(IsSteered()) << "while the game leads him";
