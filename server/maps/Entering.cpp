@@ -6,6 +6,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/bonuses/StartBonusChoice.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/requests/GetTerraCommand.h"
@@ -15,6 +16,8 @@
 #include "common/quests/dayliks/LocationTask.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/AchiverTargets.h"
+#include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/Location.h"
@@ -384,10 +387,12 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // What has changed on his land by the clock in the last minute of a connection that was dead already.
+        // What has changed on his land by the clock in the last minute of a connection that was dead already, and what
+        // he has asked for and paid when its answer was lost with that.
         void TellMissedWork(Request& request)
         {
             const auto& holding = request.ReadHolding();
+            request.Answer(EParameterCode::BsonData, request.ReadTerra());
             request.Send(EventCode::Counters, holding.Counters);
             request.Send(EventCode::Slots, holding.Slots);
             request.Send(EventCode::Allies, holding.Allies); // with their research, as the drones
@@ -400,6 +405,9 @@ namespace Trelvane::Server
                 if (kinds.insert(info.Id).second)
                     SendResearch(request, info.Id);
             request.Send(EventCode::Targets, *holding.Targets);
+            request.Send(EventCode::Goals, *holding.Goals);
+            request.Send(EventCode::ProgressTree, *holding.ProgressTree);
+            request.Send(EventCode::ArtBonuses, *holding.ArtBonuses);
             request.Send(EventCode::AchiverTargets, *request.ReadTerra().Targets);
             Quests::SendAll(request);
             for (const auto& quest : holding.Dayliks->Dayliks)

@@ -163,6 +163,35 @@ namespace Trelvane::Roads
             }));
     }
 
+    // The server went when it had stored what it was asked for, and before it could say so.
+    TEST_P(BuildersPlaceRoadTest, WhatWasDoneUnheardIsSeenAfterIt)
+    {
+        MakeBuilder(50000);
+        Arrange([](Trelvane::Server::Profile& profile) { AddBuilding(profile, EBuilding::DTurret, 8, 0); });
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                ASSERT_EQ(Count(EBuilding::DTurret), 1);
+                ASSERT_FALSE(Field().Data->ITC);
+                Server.Kill();
+                Arrange(
+                    [](Trelvane::Server::Profile& profile)
+                    {
+                        auto& map = profile.Map->Edit();
+                        map.Buildings.Destroy(map.Buildings.GetBuildings(EBuilding::DTurret).front());
+                        AddBuilding(profile, EBuilding::DLaser, 8, 6);
+                        map.CaptureTerra(map.Map.GetTerra(Field(map)), *map.Players.front(), *profile.Player);
+                    });
+                player.Await(LocalText::Get("NoConnection"));
+                Server.Start();
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.Await("the laser", [] { return Count(EBuilding::DLaser) == 1; });
+                EXPECT_EQ(Count(EBuilding::DTurret), 0);
+                EXPECT_TRUE(Field().Data->ITC);
+                player.Look("Heard", 3);
+            }));
+    }
+
     TEST_P(BaseTroublesRoadTest, WhoHasNoGoldIsToldWhereItComesFrom)
     {
         MakeBuilder(0);

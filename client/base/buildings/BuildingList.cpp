@@ -163,6 +163,28 @@ namespace Trelvane::Client
             view->OnBuildingChange();
     }
 
+    void BuildingList::CatchUp(const BaseBuildings& stored)
+    {
+        if (!Model || !CapsuleManager::I)
+            return;
+        for (const auto& known : List(Model->Buildings))
+            if (const auto same = stored.GetByCoordinates(*known);
+                (!same || same->Id != known->Id) && !ServerComponentsExt::IsLocal(*known))
+                OnRemove(known);
+        for (const auto& building : stored.Buildings)
+        {
+            const auto known = Model->GetByCoordinates(*building);
+            if (!known)
+                OnLand(building);
+            else if (known->Form != building->Form)
+                OnChanges(building, EBuildingComand::AddForm);
+            else if (known->State != building->State)
+                OnChanges(building, known->IsBuild() && !building->IsBuild() ? EBuildingComand::BuildFinish
+                                                                             : EBuildingComand::Change);
+        }
+        SetWalls(stored.Walls);
+    }
+
     void BuildingList::CalcCP()
     {
         auto known = *PlayerModel::I->GetBuildings(); // to the server, too

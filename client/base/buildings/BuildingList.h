@@ -47,6 +47,7 @@ namespace Trelvane::Client
 
         void OnChanges(const Ref<Building>& building, EBuildingComand command); // the server's event
         void OnChanges(const Ref<Building>& b, EBuildingAction action);         // tells everybody
+        void CatchUp(const BaseBuildings& stored); // with the server, unheard events and all
         void OnLand(const Ref<Building>& building);
         void OnRemove(Ref<Building> building);
         void Destroy(const Ref<Building>& b); // asks the server

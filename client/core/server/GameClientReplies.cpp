@@ -28,6 +28,7 @@
 #include "common/protocol/results/ListContainers.h"
 #include "common/quests/goals/Achivement.h"
 #include "common/quests/tasks/Task.h"
+#include "common/terra/BaseTerra.h"
 
 namespace Trelvane::Client
 {
@@ -181,6 +182,13 @@ namespace Trelvane::Client
             game.PingTime = Times::TimeFromStartup - game.Ping.SendTime;
         }
 
+        // Who is back on his land hears what stands there.
+        void OnCommandDone(GameClient&, const Reply& reply)
+        {
+            if (HasPayload(reply) && GlobalMapGenerator2::I)
+                GlobalMapGenerator2::I->CatchUp(*GetBsonData<Ref<BaseTerra>>(reply));
+        }
+
         void OnPlayerInfo(GameClient& game, const Reply& reply)
         {
             if (HasPayload(reply))
@@ -272,6 +280,7 @@ namespace Trelvane::Client
                 {Op::ChangeLogin,         {RaiseTexts(&D::OnChangeLogin, Key::LoginReg, Key::Password),
                                                                                   &D::OnRegistretedFailed}},
                 {Op::GetLootboxes,        {OnLootboxes}},
+                {Op::AddBonus,            {OnCommandDone}},
                 {Op::GetPlayerInfo,       {OnPlayerInfo, nullptr, true}},
                 {Op::BuyCraftMelt,        {Raise(&D::OnBuyForCraftMeltOk)}},
             };

@@ -38,7 +38,6 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/buildings/BuildingComand.h"
 #include "common/texts/FileResource.h"
 #include "common/texts/TextLocalExt.h"
 #include "platform/files/Credentials.h"
@@ -139,8 +138,6 @@ namespace Trelvane::Client
                 for (const auto& building : buildings->Buildings)
                     if (const auto* view = BuildingExt::GetView(*building); view && IsDead(view->Person))
                         BuildingList::I().Destroy(building);
-                    else if (building->IsBuild() && building->IsOwnedBy(PlayerModel::Id()))
-                        ServerController::Game->SendBuildingComand(building, EBuildingComand::HP); // perhaps it is done
         }
     }
 

@@ -110,6 +110,21 @@ namespace Trelvane::Client
         GameEvents::RiseOnTerraCaptured(tdd);
     }
 
+    void GlobalMapGenerator2::CatchUp(const BaseTerra& stored)
+    {
+        if (!Model || Model->_id != stored._id)
+            return;
+        for (auto* terra : GetMapsList())
+        {
+            const auto cell = stored.Map.GetTerraOrNull(terra->Data->GetPosition());
+            if (cell && cell->Owner != terra->Data->Owner)
+                OnLoad(cell);
+            else if (!cell && !terra->IsInDestroyList)
+                RunWhileHidden(StartDestroyTerra(terra));
+        }
+        BuildingList::I().CatchUp(stored.Buildings);
+    }
+
     void GlobalMapGenerator2::ChangeBoss(const BossComand& command)
     {
         const auto& boss = command.Boss;

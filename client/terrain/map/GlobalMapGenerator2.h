@@ -87,6 +87,7 @@ namespace Trelvane::Client
         // ---- the server changes the map (GlobalMapChanges.cpp) ----
 
         void OnLoad(const Ref<TerrainDataDescription>& tdd);
+        void CatchUp(const BaseTerra& stored); // with what it has done without being heard
         void ChangeBoss(const BossComand& command);
         void SetEnemies();
         void UpdateTerraForce();

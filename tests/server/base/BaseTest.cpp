@@ -796,6 +796,7 @@ namespace Trelvane::Server
         Ann = &Connect();
         ASSERT_EQ(Login(*Ann, "Ann", "password"), Ok);
         ASSERT_EQ(Command(*Ann, EServerCommand::GameStart), Ok);
+        EXPECT_FALSE(Replied<Ref<BaseTerra>>()->Buildings.GetByCoordinates(*turret)->IsBuild());
         EXPECT_FALSE(Ann->Event<PlayerSlots>(EventCode::Slots).Slots.empty());
         EXPECT_EQ(Ann->Event<ResearchLine>(EventCode::ResearchLine).Id, turret->Id);
         ASSERT_EQ(Act(rising, EBuildingComand::HP), Ok);
