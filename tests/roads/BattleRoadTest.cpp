@@ -1,6 +1,7 @@
 // A hero fights for a terra, falls and returns, and holds his own land.
 
 #include "roads/BattleRoad.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/map/KillAll.h"
@@ -82,7 +83,11 @@ namespace Trelvane::Roads
             HeroUnit().IsCanAttack = false;
             std::vector<Link<Person>> beetles;
             for (int i = 0; i < 3; ++i)
-                beetles.emplace_back(Summon(EMob::BugWarrior, 2).Person);
+            {
+                auto& beetle = Summon(EMob::BugWarrior, 2);
+                beetle.SetMoveTypeToPoint(Hero()); // behind a rock he would see nobody, and stay there
+                beetles.emplace_back(beetle.Person);
+            }
             player.Await("his fall",
                          [&]
                          {

@@ -103,6 +103,8 @@ namespace Trelvane::Roads
             [&](Trelvane::Server::Profile& profile)
             {
                 Util::Rnd.Seed(MapSeed);
+                // Else he lands under the shield of who was long away, when the server went before it saw him leave.
+                profile.Player->Account.LastExitGame = Times::Now;
                 for (const auto hint : ValuesOf<ETutorialExpress>()) // he has had them all
                     profile.Player->Tutorial.Addition =
                         static_cast<ETutorialExpress>(ToNumber(profile.Player->Tutorial.Addition) | ToNumber(hint));
