@@ -1,5 +1,6 @@
 #include "platform/interface/ScrollView.h"
 
+#include "platform/input/Input.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/Theme.h"
 #include "platform/interface/Widgets.h"
@@ -167,6 +168,8 @@ namespace Trelvane::Platform
     void ScrollView::OnLateFrame()
     {
         const float seconds = Clock::UnscaledFrameSeconds();
+        if (isDragged_ && Input::Touches().empty()) // its page was closed under the finger: nobody heard of the end
+            OnDragEnd({});
         if (isDragged_ && seconds > 0)
         {
             // The speed of the last moments, not of the very last frame.

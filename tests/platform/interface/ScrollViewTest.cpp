@@ -144,6 +144,19 @@ namespace Trelvane::Platform
         EXPECT_NEAR(View.Content->Position().Y, 0, 0.01f);
     }
 
+    // As when a fight closes its window.
+    TEST_F(ScrollViewTest, AListThatGoesFromUnderTheFingerComesBackAtRest)
+    {
+        Press({0, 0});
+        Move({0, -10});
+        Move({0, -50});
+        View.SetActive(false);
+        LetGo({0, -50});
+        View.SetActive(true);
+        Frame(40);
+        EXPECT_NEAR(View.Content->Position().Y, 0, 0.01f);
+    }
+
     TEST_F(ScrollViewTest, WhoPullsAcrossASliderInItMovesTheList)
     {
         constexpr float before = 0.9F;
