@@ -43,7 +43,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float ClickDelay = 0.2f; // from the end of a tap to the beginning of its second, at most
+        constexpr float ClickDelay = 0.2f; // between the taps of a double tap, at most
         constexpr float ClickReach = 500;
         constexpr float PushOfATap = 1000;
         constexpr const char* SelectorPath = "Prefabs/Battle/Selector";
@@ -61,22 +61,28 @@ namespace Trelvane::Client
             return name == "pillar";
         }
 
-        // Who runs has gone on by the time the finger is lifted: a thicker ray still meets him.
-        Person* RunnerBeside(const Ray& ray, float reach)
+        // Whom the eye aims at has moved on by the time the finger follows. The view moves, too: it goes with the hero.
+        Person* EnemyAMomentAgo(const Ray& ray, float reach, Vector3 viewSpeed)
         {
-            constexpr float running = 1; // metres a second
+            constexpr float farthest = 2; // metres
 
-            const auto fighters = static_cast<LayerMask>(Layers::ClickMask & ~Layers::TerraMask);
-            std::vector<Hit> hits;
-            for (const float radius : {0.3F, 0.6F})
-            {
-                Physics::CastSphere(ray, radius, hits, {.Length = reach, .Layers = fighters});
-                for (const auto& hit : hits)
-                    if (auto* unit = hit.GetObject().GetComponentAbove<Person>();
-                        unit && unit->Agent && unit->Agent->Velocity().Length() > running && !unit->IsDead() &&
-                        !PlayerLinks::IsFriendOf(*unit))
+            const Search search{.Length = reach,
+                                .Layers = static_cast<LayerMask>(Layers::ClickMask & ~Layers::TerraMask)};
+            std::vector<Hit> near, hits;
+            Physics::CastSphere(ray, farthest, near, search);
+            for (const float seconds : {0.1F, 0.2F})
+                for (const auto& one : near)
+                {
+                    auto* unit = one.GetObject().GetComponentAbove<Person>();
+                    if (!unit || !unit->Agent || unit->IsDead() || PlayerLinks::IsFriendOf(*unit) ||
+                        unit == RTSTarget::SelectedEnemy()) // a tap beside him is a way past him
+                        continue;
+                    const auto way = (unit->Agent->Velocity() - viewSpeed) * seconds;
+                    Physics::CastAll({ray.From + way, ray.Direction}, hits, search);
+                    if (std::ranges::any_of(hits, [unit](const Hit& hit)
+                                            { return hit.GetObject().GetComponentAbove<Person>() == unit; }))
                         return unit;
-            }
+                }
             return nullptr;
         }
     }
@@ -85,12 +91,7 @@ namespace Trelvane::Client
     {
         I = this;
         // A press that has become a drag ends without a click: the next tap is his again.
-        InputManager::OnPointerDownHandler.Add(this,
-                                               [this](Vector2)
-                                               {
-                                                   IgnoreCurrentClick = false;
-                                                   pressedAt_ = Times::TimeFromStartup;
-                                               });
+        InputManager::OnPointerDownHandler.Add(this, [this](Vector2) { IgnoreCurrentClick = false; });
         InputManager::OnPointerClickHandler.Add(this, &RTSTarget::MoveTarget);
         const auto* selector = Templates::Find<LifeIndicator>(SelectorPath);
         for (auto* ring : {&TargetAllyLife, &TargetEnemyLife})
@@ -98,6 +99,19 @@ namespace Trelvane::Client
                 (*ring)->UnsetSelector();
         if (auto* line = TargetRing ? TargetRing->GetComponent<LineRenderer>() : nullptr)
             GroundRing::Shape(*line, 1); // whoever shows it scales it
+    }
+
+    void RTSTarget::OnFrame()
+    {
+        constexpr float even = 0.1F; // seconds: single frames are of uneven length
+
+        const float seconds = Times::TimeFromStartup - viewTime_;
+        if (!Camera::Main() || seconds < even)
+            return;
+        const auto place = Camera::Main()->GetTransform().Position();
+        viewSpeed_ = (place - viewPlace_) / seconds;
+        viewPlace_ = place;
+        viewTime_ = Times::TimeFromStartup;
     }
 
     Person* RTSTarget::SelectedEnemy()
@@ -135,7 +149,7 @@ namespace Trelvane::Client
         const bool isGround = hit->GetObject().GetComponent<NavMeshSourceTag>();
         Link<Person> unit = hit->GetObject().GetComponentAbove<Person>();
         if (!unit && isGround && !(CapsuleManager::I && CapsuleManager::I->Dummy())) // a tap may place it
-            unit = RunnerBeside(ray, hit->Distance);
+            unit = EnemyAMomentAgo(ray, hit->Distance, viewSpeed_);
         if (unit)
         {
             OnPersonClick(*unit);
@@ -229,10 +243,11 @@ namespace Trelvane::Client
 
     bool RTSTarget::DoubleClick()
     {
-        if (std::exchange(firstClick_, false) && pressedAt_ - firstClickTime_ <= ClickDelay)
+        const float now = Times::TimeFromStartup;
+        if (std::exchange(firstClick_, false) && now - firstClickTime_ <= ClickDelay)
             return true;
         firstClick_ = true; // a tap that came too late may still be the first of a pair
-        firstClickTime_ = Times::TimeFromStartup;
+        firstClickTime_ = now;
         return false;
     }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/maths/Vector2.h"
+#include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Platform
@@ -40,6 +41,7 @@ namespace Trelvane::Client
         void ResetTarget();
 
         void OnWake() override;
+        void OnFrame() override;
 
     private:
         void OnEnemyClick(Person& target);
@@ -48,6 +50,7 @@ namespace Trelvane::Client
         Link<Person> selectedEnemy_;
         bool firstClick_ = false; // a tap waits for its second
         float firstClickTime_ = 0;
-        float pressedAt_ = 0; // the present tap
+        Vector3 viewPlace_, viewSpeed_; // of the camera, as it was last looked at
+        float viewTime_ = 0;
     };
 }

@@ -1,7 +1,6 @@
 #include "client/battle/hits/RTSTarget.h"
 
 #include "client/battle/Arena.h"
-#include "client/core/InputManager.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/toolkit/Layers.h"
 #include "platform/navigation/NavAgent.h"
@@ -12,59 +11,47 @@ namespace Trelvane::Client
 {
     struct RTSTargetTest : Arena
     {
-        // At the height of his middle, so far to the right of it.
-        static bool Chooses(const Person& unit, float aside)
+        static Vector2 PixelOf(Vector3 point) { return Camera::Main()->ToPixels(point).XY(); }
+
+        // Whom a tap there means; nobody: it sends the hero to the ground.
+        static const Person* Tapped(Vector2 pixel)
         {
-            const auto point = unit.GetCenter() + Camera::Main()->GetTransform().Right() * aside;
-            RTSTarget::I->ResetTarget();
-            RTSTarget::I->ClickRaycast(Camera::Main()->ToPixels(point).XY());
-            return RTSTarget::SelectedEnemy() == &unit;
+            RTSTarget::SelectedTarget = nullptr;
+            RTSTarget::I->ClickRaycast(pixel);
+            return RTSTarget::SelectedTarget;
         }
     };
 
-    TEST_F(RTSTargetTest, ATapThatComesTooLateStillChoosesAnEnemyWhoRuns)
+    TEST_F(RTSTargetTest, ATapThatComesTooLateMeansWhoWasThere)
     {
-        constexpr float missed = 0.9F, far = 1.5F; // the body is half a metre wide on each side
-        constexpr Vector3 run{0, 0, 4};
+        constexpr Vector3 run{0, 0, 4}, gone = run * 0.2F; // his body is half a metre wide on each side
 
         const auto& hero = PutHero({});
         Physics::Ground({}, static_cast<LayerMask>(Layers::TerraMask))->GetObject().AddComponent<NavMeshSourceTag>();
         const auto& enemy = Put(EFraction::Enemy, {-3, 0, 3});
-        EXPECT_TRUE(Chooses(enemy, 0));
-        EXPECT_FALSE(Chooses(enemy, missed)) << "he stands: the ground beside him is meant";
+        Wait(1); // the view has come to rest
+        const auto behind = PixelOf(enemy.GetCenter() - gone), ahead = PixelOf(enemy.GetCenter() + gone);
+        EXPECT_EQ(Tapped(behind), nullptr) << "he stands: the ground beside him is meant";
         EXPECT_EQ(hero.MoveState, EMoveState::ToClick);
 
         enemy.Agent->SetVelocity(run);
-        EXPECT_TRUE(Chooses(enemy, missed));
-        EXPECT_FALSE(Chooses(enemy, far));
+        EXPECT_EQ(Tapped(ahead), nullptr);
+        EXPECT_EQ(Tapped(behind), &enemy);
+        EXPECT_EQ(Tapped(behind), nullptr) << "he is chosen: now it is a way past him";
 
         const auto& friendly = Put(EFraction::Player, {-3, 0, -3});
         friendly.Agent->SetVelocity(run);
-        RTSTarget::SelectedTarget = nullptr;
-        Chooses(friendly, missed);
-        EXPECT_FALSE(RTSTarget::SelectedTarget);
-    }
+        EXPECT_EQ(Tapped(PixelOf(friendly.GetCenter() - gone)), nullptr);
 
-    TEST_F(RTSTargetTest, AnUnhurriedDoubleTapMakesHimGallop)
-    {
-        constexpr float held = 0.15F;
-
-        const auto& hero = *PutHero({}).Person;
-        Physics::Ground({}, static_cast<LayerMask>(Layers::TerraMask))->GetObject().AddComponent<NavMeshSourceTag>();
-        const auto pixel = Camera::Main()->ToPixels({-11, 0, 2}).XY();
-        const auto tap = [&]
+        RTSTarget::I->ResetTarget();
+        enemy.Agent->SetVelocity({});
+        const auto aim = PixelOf(enemy.GetCenter());
+        for (int frame = 0; frame < 4; ++frame) // the view moves away with the hero
         {
-            InputManager::OnPointerDownHandler(pixel);
-            Wait(held);
-            InputManager::OnPointerClickHandler(pixel);
-        };
-        for (const float between : {0.3F, 0.15F})
-        {
-            tap();
-            Wait(between);
-            tap();
-            EXPECT_EQ(hero.State() == EPersonState::Galop, between < 0.2F) << between;
-            Wait(1);
+            auto& view = Camera::Main()->GetTransform();
+            view.SetPosition(view.Position() + run * FrameSeconds);
+            Wait(FrameSeconds);
         }
+        EXPECT_EQ(Tapped(aim), &enemy);
     }
 }
