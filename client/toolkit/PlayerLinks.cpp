@@ -45,7 +45,7 @@ namespace Trelvane::Client
                 return;
             if (UIImages::I && !text.empty() && !UIImages::I->IsSaid(text))
                 UIImages::I->RemoveReplika(*PlayerLinks::PlayerTransform);
-            PlayerLinks::PlayerPerson->ShowReplica(text, color, seconds);
+            PlayerLinks::PlayerPerson->ShowReplica(text, color, std::max(seconds, UIImages::ReadingTime(text)));
         }
 
         void Restart(const Ref<PersonEnergy>& energy)

@@ -19,7 +19,6 @@
 #include "client/socialmap/menus/SocMapSpaceportController.h"
 #include "client/socialmap/menus/SocialMapCurrencyPanelController.h"
 #include "client/ui/floats/InfoMessageController.h"
-#include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/social/PlayerSocialism.h"
@@ -156,11 +155,11 @@ namespace Trelvane::Client
 
     void SocialMapUIController::TellFor(const std::string& text)
     {
-        constexpr float least = 5;
+        constexpr float seconds = 5;
         message->SetActive(true);
         message->Show(text, Color::White);
         told_.Stop(); // else it would end the new message with the time of the one before
-        told_ = Delay(std::max(least, UIImages::ReadingTime(text)), [this] { message->SetActive(false); });
+        told_ = Delay(seconds, [this] { message->SetActive(false); });
     }
 
     // ---- players ----

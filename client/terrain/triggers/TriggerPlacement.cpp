@@ -216,8 +216,10 @@ namespace Trelvane::Client
             under->Data->GetTrigger(ClientPositionExt::ToTerraPos(*place)))
             return false;
         AddRecord(*under, type, *place);
-        if (UIImages::I && UIImages::I->NextReplikaTime <= Times::Now) // what he is just saying matters more
-            PlayerLinks::ShowReplicaSystem(TextLocalExt::ReplicaTerraTrigger(type));
+        // It would take the place of an answer that he has not read yet.
+        Dock::DoWhen(
+            UIImages::I, [] { return UIImages::I->NextReplikaTime <= Times::Now; },
+            [words = TextLocalExt::ReplicaTerraTrigger(type)] { PlayerLinks::ShowReplicaSystem(words); });
         return true;
     }
 

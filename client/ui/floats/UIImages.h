@@ -149,7 +149,7 @@ namespace Trelvane::Client
 
         static float ReadingTime(const std::string& text); // in seconds
 
-        // A speech bubble, for so many seconds and at least as long as it takes to read.
+        // A speech bubble; 0 seconds: as long as it takes to read.
         void ShowReplika(const Transform& target, const std::string& info, Color color, float seconds);
         void ShowReplikaInVisibleCentre(const Transform& target, const std::string& info, Color color, float seconds);
         void RemoveReplika(const Transform& target);

@@ -79,7 +79,8 @@ namespace Trelvane::Client
             return Log::Error(fmt::format("ShowReplika: target={0} => text= {1}", target.Name(), info));
         if (color == Colors::ReplicaText && NextReplikaTime > Times::Now)
             return;
-        seconds = std::max(seconds, ReadingTime(info));
+        if (seconds <= 0)
+            seconds = ReadingTime(info);
         NextReplikaTime = static_cast<double>(Times::Now) + seconds;
         const auto& over = PlaceOfWords(target, color);
         if (auto* bubble = FloatRegistry::Find(Replikas, target)) // which goes when its first line would

@@ -5,8 +5,13 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/PersonEnergy.h"
+#include "common/player/Times.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/scenes/Templates.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
@@ -86,5 +91,19 @@ namespace Trelvane::Client
         EXPECT_NO_THROW(PlayerLinks::ShowReplica("Nobody hears this"));
         PlayerLinks::ShowReplicaDebug("This is logged");
         EXPECT_EQ(Errors.back(), "This is logged");
+    }
+    TEST_F(PlayerLinksTest, AnswersStayUntilTheyAreRead)
+    {
+        const Input pointer;
+        const Interface screen{{1280, 720}};
+        Clone(Templates::Find("UI/World/Floats"));
+        const std::string words(160, 'a');
+        const auto secondsUp = [] { return UIImages::I->NextReplikaTime - Times::Now; };
+        PlayerLinks::ShowReplicaSystem(words);
+        EXPECT_EQ(secondsUp(), 11);
+        PlayerLinks::ShowReplicaSystem("no");
+        EXPECT_EQ(secondsUp(), 5);
+        PlayerLinks::PlayerPerson->ShowReplica(words, Color::Yellow, 5);
+        EXPECT_EQ(secondsUp(), 5) << "what others say has the time that it is given";
     }
 }
