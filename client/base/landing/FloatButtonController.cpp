@@ -70,7 +70,6 @@ namespace Trelvane::Client
         constexpr float onlyPicture = 72;
 
         Target = &target;
-        Position = target.Position() + UIImages::ButtonsOver3d;
         Image->Sprite = image;
         Text->Content = text;
         SceneComponentsExt::SetOnClick(*Button,
@@ -121,7 +120,6 @@ namespace Trelvane::Client
                  DestroySystem::I->DestroyStone(*target, 1);
                  target->Tag = Tags::Untagged;
              });
-        Position = info.Pos + UIImages::ButtonsOver3d;
-        FloatAt(*this, Position);
+        FloatAt(*this, info.Pos + UIImages::ButtonsOver3d);
     }
 }

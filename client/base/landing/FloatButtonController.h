@@ -22,7 +22,6 @@ namespace Trelvane::Client
         Required<Platform::Image> Image;
         Required<Platform::Button> Button;
         Required<Platform::Text> Text;
-        Vector3 Position; // in the world
         Link<Transform> Target;
 
         FIELDS_AFTER(Component, Image, Button, Text)
