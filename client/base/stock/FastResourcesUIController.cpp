@@ -215,6 +215,8 @@ namespace Trelvane::Client
             Listen(*change, &FastResourcesUIController::Show);
         Listen(game.OnUpdateResearch, [this](const Ref<ResearchLine>&) { Show(); });
         Listen(game.OnBuildingEvent, [this](const BuildingComand&) { Show(); });
+        drons_.Sources.clear();
+        allies_.Sources.clear();
         Show();
     }
 
@@ -223,8 +225,11 @@ namespace Trelvane::Client
         const auto show = [](const auto& model, Row& row) { row.Show(model); };
         std::vector drons(Holding().Drons.Drons.begin(), Holding().Drons.Drons.end());
         std::ranges::stable_partition(drons, &PlayerDron::Open);
+        KeepPlaces(drons, drons_.Sources, &PlayerDron::Id);
         drons_.ShowAll(drons, *ResourcePrefab, *DronsRoot, show);
-        allies_.ShowAll(AllyRows(), *ResourcePrefab, *AlliesRoot, show);
+        auto allies = AllyRows();
+        KeepPlaces(allies, allies_.Sources, &PlayerAlly::Id);
+        allies_.ShowAll(allies, *ResourcePrefab, *AlliesRoot, show);
         const auto researches = Holding().Researches.GetResearchInfos();
         builds_.ShowAll(researches, *ResourcePrefab, *BuildsRoot, show);
         NoBuilds->SetActive(researches.empty());

@@ -45,6 +45,15 @@ namespace Trelvane::Client::Stock
         return static_cast<float>(part) / static_cast<float>(std::max(whole, 1));
     }
 
+    // What is shown already stays where it is: who taps a button again means what he has tapped before.
+    template <class Entry, class Key>
+    void KeepPlaces(std::vector<Entry>& entries, const std::vector<Entry>& shown, Key key)
+    {
+        std::ranges::stable_sort(entries, {},
+                                 [&](const Entry& entry)
+                                 { return std::ranges::find(shown, std::invoke(key, entry), key) - shown.begin(); });
+    }
+
     Text& TitleOf(const Component& window);
     void ShowClosedLines(Object& second, Object& third, int open); // under the lines that are open
     void PutInto(Component& panel, Object& parent);                // a shared panel fills it, and is shown

@@ -38,16 +38,6 @@ namespace Trelvane::Client
             return entries;
         }
 
-        // What is shown already stays where it is: who taps a button again means what he has tapped before.
-        template <class Entry, class Key>
-        void KeepPlaces(std::vector<Entry>& entries, const std::vector<Entry>& shown, Key key)
-        {
-            std::ranges::stable_sort(entries, {},
-                                     [&](const Entry& entry) {
-                                         return std::ranges::find(shown, std::invoke(key, entry), key) - shown.begin();
-                                     });
-        }
-
         // The likeliest first, each in the colour of its chance.
         std::string PlacesOf(EBonus bonus)
         {

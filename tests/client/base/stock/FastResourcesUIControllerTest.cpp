@@ -44,4 +44,19 @@ namespace Trelvane::Client
         Receive(EventCode::Currency, PlayerCurrencies());
         EXPECT_FALSE(isOffered());
     }
+    // The next kind would come under his finger, and take the next line.
+    TEST_F(FastResourcesUIControllerTest, AKindStaysInItsPlaceWhenItGetsALine)
+    {
+        Input keys;
+        Interface screen({1280, 720});
+        auto& own = *Model().TerraPlayer;
+        own.Drons.Lines = 2;
+        const auto& window =
+            *Clone(&Templates::Get<FastResourcesUIController>("Prefabs/UIObjects/FastResourcesUIController"), {});
+        const auto& last = *window.DronsRoot->GetComponentsBelow<FastResourceController>().back();
+        ASSERT_TRUE(last.Plus->IsActive());
+        own.Drons.Drons.back().Open = true;
+        Receive(EventCode::Currency, PlayerCurrencies());
+        EXPECT_TRUE(last.Full->IsActiveSelf());
+    }
 }
