@@ -71,7 +71,15 @@ namespace Trelvane::Client
     {
         i_ = this;
         panel_ = &panel;
-        ServerController::Game->OnFriendEvent.Add(this, [this](const FriendChangeResult&) { ShowHideButtons(); });
+        ServerController::Game->OnFriendEvent.Add(this,
+                                                  [this](const FriendChangeResult&)
+                                                  {
+                                                      constexpr float surprise = 1.5F; // others move up to his finger
+
+                                                      ShowHideButtons();
+                                                      for (auto* button : GetObject().GetComponentsBelow<Button>())
+                                                          button->RestFor(surprise);
+                                                  });
         ServerController::Game->OnReply.Add(this,
                                             [this](OperationCode code, bool isDone)
                                             {

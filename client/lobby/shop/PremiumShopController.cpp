@@ -170,6 +170,9 @@ namespace Trelvane::Client
         SceneComponentsExt::ShowTitleEffect(*Title);
         SceneComponentsExt::DOScaleAnimation(ImageMain->GetTransform(), 3, 1.1f, 0.4f);
         Draw();
+        constexpr float surprise = 1.5F; // he may still be tapping what he has bought until now
+        for (const auto& button : {ButtonBuy, ButtonFind, ShopItemLeft->SelfButton, ShopItemRight->SelfButton})
+            button->RestFor(surprise);
         if (UIController::I)
             UIController::I->LieOver(*this, ESubScreen::PremiumShop);
     }
