@@ -97,7 +97,7 @@ namespace Trelvane::Client
         ActiveAnimation = animation;
         if (FramePerSec == 0)
             FramePerSec = UsualRate;
-        lastTime_ = Clock::Seconds();
+        pause_ = UntilTick();
         if (animation->TimeDelay == Idle)
             CurrState = IsEnd;
         else
@@ -144,13 +144,16 @@ namespace Trelvane::Client
         }
     }
 
+    Wait CustomAnimation::UntilTick() const
+    {
+        return Wait::Of(Seconds{1 / (Speed * static_cast<float>(FramePerSec))});
+    }
+
     void CustomAnimation::OnFrame()
     {
-        constexpr float Slack = 6e-3f; // frames that add up to a tick count as one; the clock coarsens with its age
-        const float rate = Speed * static_cast<float>(FramePerSec);
-        if (rate <= 0 || Clock::Seconds() - lastTime_ + Slack < 1 / rate)
+        if (!pause_.IsOver())
             return;
-        lastTime_ = Clock::Seconds();
+        pause_ = UntilTick();
         if (ActiveAnimation && CurrState == IsPlay)
             Tick();
     }

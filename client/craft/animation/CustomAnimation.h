@@ -91,10 +91,11 @@ namespace Trelvane::Client
     private:
         Ref<Animate> Load(const std::string& path, How how);
         void ShowPicture(const Animate& animation, bool takesSize);
+        Wait UntilTick() const;
         void Tick();
         void Finish(const Ref<Animate>& animation);
 
         mutable Link<Image> image_;
-        float lastTime_ = 0;
+        Wait pause_; // Clock::Seconds grows too coarse for it in some hours
     };
 }

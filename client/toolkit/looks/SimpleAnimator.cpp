@@ -2,7 +2,6 @@
 
 #include "base/Records.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "platform/time/Clock.h"
 
 namespace Trelvane::Client
 {
@@ -28,7 +27,7 @@ namespace Trelvane::Client
         }
         if (resetCurrentFrame)
             CurrentAnimIndex = CurrentFrameIndex = 0;
-        lastTime_ = 0;
+        pause_ = {};
         if (AnimationsPath.empty())
             return *this;
         LoadSpritesForCurrentAnim(true);
@@ -131,13 +130,9 @@ namespace Trelvane::Client
 
     void SimpleAnimator::OnFrame()
     {
-        if (!IsPlay || Paused || sprites_.empty())
+        if (!IsPlay || Paused || sprites_.empty() || !pause_.IsOver())
             return;
-        constexpr float slack = 6e-3F; // frames that add up to its pace count as that; the clock coarsens with its age
-        const float now = Clock::Seconds();
-        if (now - lastTime_ + slack < 1 / (Speed * static_cast<float>(Fps)))
-            return;
-        lastTime_ = now;
+        pause_ = Wait::Of(Seconds{1 / (Speed * static_cast<float>(Fps))});
         Step();
     }
 

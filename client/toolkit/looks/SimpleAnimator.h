@@ -55,6 +55,6 @@ namespace Trelvane::Client
         void Step();
 
         std::vector<Ref<Sprite>> sprites_;
-        float lastTime_ = 0; // of the last change
+        Wait pause_; // Clock::Seconds grows too coarse for it in some hours
     };
 }
