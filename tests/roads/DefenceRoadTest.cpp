@@ -460,6 +460,7 @@ namespace Trelvane::Roads
                              [&] { return !prey || prey->GetCurrentHealth() < prey->GetFullHealth(); });
 
                 Summon(EMob::BugTank, 3);
+                player.Await("the fight", [] { return PlayerLinks::IsBattle; });
                 ViewOf(EBuilding::ZFixator).OnBuildingClick();
                 player.Await("the fixator's hold", [] { return !HeroUnit().Agent->IsEnabled(); });
                 player.Await("its end", [] { return HeroUnit().Agent->IsEnabled(); });

@@ -27,7 +27,6 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/FloatSelectionController.h"
-#include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -408,7 +407,7 @@ namespace Trelvane::Roads
                    player.Look("CaptainQuest");
                    for (const auto* card : Scenes::FindComponents<DaylikController>())
                        if (card->IsActive() && card->Daylik && card->Daylik->Id == ETask::Titan)
-                           player.Press(UIImages::PixelOf(*card->ChangeButton));
+                           return player.Press(MiddleOf(*card->ChangeButton)); // which changes the cards
                }});
     }
 
