@@ -167,10 +167,19 @@ namespace Trelvane::Roads
     TEST_P(BuildersPlaceRoadTest, WhatWasDoneUnheardIsSeenAfterIt)
     {
         MakeBuilder(50000);
-        Arrange([](Trelvane::Server::Profile& profile) { AddBuilding(profile, EBuilding::DTurret, 8, 0); });
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                AddBuilding(profile, EBuilding::DTurret, 8, 0);
+                auto& rising = AddBuilding(profile, EBuilding::DStation, 8, -8);
+                rising.State = EBuildingState::Build;
+                rising.T = Times::After(Times::Hour);
+            });
         ASSERT_TRUE(PlayInWorld(
             [this](ScriptedPlayer& player)
             {
+                const auto station = PlayerModel::I->GetBuildings(EBuilding::DStation).front();
+                ASSERT_TRUE(station->IsBuild());
                 ASSERT_EQ(Count(EBuilding::DTurret), 1);
                 ASSERT_FALSE(Field().Data->ITC);
                 Server.Kill();
@@ -179,6 +188,7 @@ namespace Trelvane::Roads
                     {
                         auto& map = profile.Map->Edit();
                         map.Buildings.Destroy(map.Buildings.GetBuildings(EBuilding::DTurret).front());
+                        map.Buildings.GetBuildings(EBuilding::DStation).front()->State = EBuildingState::Normal;
                         AddBuilding(profile, EBuilding::DLaser, 8, 6);
                         map.CaptureTerra(map.Map.GetTerra(Field(map)), *map.Players.front(), *profile.Player);
                     });
@@ -187,6 +197,7 @@ namespace Trelvane::Roads
                 player.Tap(LocalText::Get("ConnectAgain"));
                 player.Await("the laser", [] { return Count(EBuilding::DLaser) == 1; });
                 EXPECT_EQ(Count(EBuilding::DTurret), 0);
+                EXPECT_FALSE(station->IsBuild());
                 EXPECT_TRUE(Field().Data->ITC);
                 player.Look("Heard", 3);
             }));
