@@ -195,13 +195,20 @@ namespace Trelvane::Platform
         return true;
     }
 
+    // Who comes with a swing passes it at a distance, and would circle around it.
+    bool NavAgent::HasMissedCorner() const
+    {
+        const auto mesh = Navigation::Mesh();
+        return Vector3::Dot(velocity_, Flat(path_.Corners[corner_] - ground_)) < 0 &&
+               (!mesh || mesh->IsOpen(ground_, path_.Corners[corner_ + 1], Areas));
+    }
+
     Vector3 NavAgent::WantedVelocity(float seconds)
     {
-        constexpr float turn = 0.05F; // seconds before a corner: who is fast would miss it, and circle around it
-
         const auto& corners = path_.Corners;
-        const float reach = std::max(Near, velocity_.Length() * std::max(seconds, turn));
-        while (corner_ + 1 < corners.size() && Flat(corners[corner_] - ground_).Length() < reach)
+        while (corner_ + 1 < corners.size() &&
+               (Flat(corners[corner_] - ground_).Length() < std::max(Near, velocity_.Length() * seconds) ||
+                HasMissedCorner()))
             ++corner_;
         if (IsStopped || corner_ >= corners.size())
             return {};

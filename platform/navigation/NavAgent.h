@@ -57,6 +57,7 @@ namespace Trelvane::Platform
         void FollowMesh();
         void LeaveWall(bool isHeld, float seconds);
         bool IsPathOpen() const;
+        bool HasMissedCorner() const;
         Vector3 WantedVelocity(float seconds);
         Vector3 AwayFromOthers(Vector3 wanted) const;
         bool Stand(Vector3 point, float reach);

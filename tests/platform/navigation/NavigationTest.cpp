@@ -179,25 +179,22 @@ namespace Trelvane::Platform
         EXPECT_FALSE(walker.SetDestination({0, 0, 5}));
     }
 
-    // Who comes with a swing would miss a corner by a little, and circle around it.
-    TEST_F(NavigationTest, AFastRiderTakesHisCornersInShortFramesToo)
+    // He comes with a swing, and misses them.
+    TEST_F(NavigationTest, AFastRiderDoesNotCircleAroundCorners)
     {
-        const auto ride = [this](float frame)
+        Build();
+        for (const float frame : {1.0F / 60, 1.0F / 30, 1.0F / 20})
         {
-            auto& rider = Walker({});
+            auto& rider = Walker({8, 0, -3});
             rider.Speed = 7.5F;
             rider.Acceleration = 10;
-            NavPath path;
-            path.Corners = {{}, {0, 0, 4}, {3, 0, 4}, {3, 0, 1}, {6, 0, 1}, {6, 0, 8}};
-            path.IsComplete = true;
-            rider.SetPath(path);
-            float time = 0;
-            for (; time < 30 && rider.RemainingDistance() > 0.1F; time += frame)
+            rider.SetDestination({0, 0, 3}); // 15 metres around the end of the wall
+            float seconds = 0;
+            for (; seconds < 30 && rider.RemainingDistance() > 0.1F; seconds += frame)
                 Loop.RunFrame(frame);
+            EXPECT_LT(seconds, 4.5F) << frame;
             rider.GetObject().DestroyNow();
-            return time;
-        };
-        EXPECT_LT(ride(1.0F / 60), 1.1F * ride(0.05F));
+        }
     }
 
     TEST_F(NavigationTest, WhoIsPushedBehindACornerFindsItsWayAgain)
