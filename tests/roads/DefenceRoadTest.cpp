@@ -305,7 +305,6 @@ namespace Trelvane::Roads
                     // Game time stands still until the answer, or the first attack could be over by then.
                     player.AwaitServer([] { return !RequestCounts::IsAwaited(OperationCode::ReverseAttak); });
                     player.Await("the attack", [&] { return attacks.ActiveAttacks.size() == called; });
-                    player.Wait(3); // he can't call the next one sooner
                 }
                 EXPECT_TRUE(leader && leader->IsActive());
 

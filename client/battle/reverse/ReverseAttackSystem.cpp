@@ -18,6 +18,7 @@
 #include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/MainConstants.h"
@@ -81,14 +82,15 @@ namespace Trelvane::Client
                 std::erase(plan.Attacks, attack);
             }
         // The server knows neither how long he was on another screen nor whom he has fought.
-        const auto hurried = isBeingTold ? hurried_ : std::exchange(hurried_, nullptr);
-        const auto isCalled = [&](const auto& attack) { return hurried && hurried->IsEqual(*attack); };
+        const auto isCalled = [this](const auto& attack) { return hurried_ && hurried_->IsEqual(*attack); };
         if (!StoryRules::CallsItsAttacks())
             for (const auto& attack : plan.Attacks)
                 for (const auto& before : told)
                     if (attack->Time > 0 && before->IsEqual(*attack) && before->Type == attack->Type &&
                         !isCalled(attack))
                         attack->Time = std::max(attack->Time, before->Time);
+        if (!isBeingTold) // the connection was lost with the answer, and this plan tells whether he was heard
+            hurried_ = nullptr;
         withoutTerras_.clear();
         for (const auto& attack : plan.Attacks)
         {
@@ -190,8 +192,6 @@ namespace Trelvane::Client
     void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)
     {
         waves = EWaves::Run;
-        if (hurried_ && hurried_->IsEqual(*attack))
-            hurried_ = nullptr;
         if (IsRunning(*attack))
             return;
         if (MainConstants::NoReverse)
@@ -266,8 +266,6 @@ namespace Trelvane::Client
 
     bool ReverseAttackSystem::CallSooner(const Ref<ReverseAttack>& attack)
     {
-        constexpr float answerSeconds = 3;
-
         if (IsHeld() && PlayerLinks::IsBattle)
         {
             PlayerLinks::ShowReplicaSystem(LocalText::Get("HudFightFirst"));
@@ -283,7 +281,7 @@ namespace Trelvane::Client
             MessageBox::I().Show(LocalText::Get("BaseFirstWave"), begin, LocalText::Get("BaseYes"));
             return false;
         }
-        if (Times::TimeFromStartup < nextCall_)
+        if (hurried_)
             return false;
         if (!attack->IsCanSpeedup())
         {
@@ -296,12 +294,17 @@ namespace Trelvane::Client
         const auto call = Lifetime(this).Guard(
             [this, attack]
             {
-                if (Times::TimeFromStartup < nextCall_ || !attack->IsCanSpeedup()) // it comes by itself by now
+                if (hurried_ || !attack->IsCanSpeedup()) // it comes by itself by now
                     return;
                 hurried_ = MakeRef<ReverseAttack>(*attack); // the clock watches the other one until the answer
-                nextCall_ = Times::TimeFromStartup + answerSeconds;
                 auto told = *attack;
                 ServerController::Game->SendReverseAttack(told, EReverseAttackState::Speedup);
+                ReplyWait::Begin(*this, OperationCode::ReverseAttak,
+                                 [this](bool)
+                                 {
+                                     if (ServerController::Game->IsConnected())
+                                         hurried_ = nullptr;
+                                 });
             });
         const int cost = StoryRules::CallsItsAttacks() ? 0 : attack->GetSpeedUpCost(*PlayerModel::I->TerraPlayer);
         if (cost < 1)

@@ -76,8 +76,7 @@ namespace Trelvane::Client
         bool wasDisabled_ = false;
         int lastFrame_ = 0;                // global second
         std::vector<ReverseAttack> ended_; // with the second of its end as its time
-        Ref<ReverseAttack> hurried_;       // he has called it: the next plan brings it at once
-        float nextCall_ = 0;               // engine time: until then the answer to the last one may be on its way
+        Ref<ReverseAttack> hurried_;       // he has called it, and awaits the answer, whose plan brings it at once
         std::vector<Ref<ReverseAttack>> withoutTerras_; // already in the log
     };
 }

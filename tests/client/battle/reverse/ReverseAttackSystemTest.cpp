@@ -66,8 +66,9 @@ namespace Trelvane::Client
             return ReverseAttackSystem::AttackList().Attacks[0]->Time;
         };
         EXPECT_EQ(timeAfter(300), Times::After(300)) << "sent before the server knew";
-        called.Answered = 1;
         EXPECT_EQ(timeAfter(0), Times::After(0));
+        called.Answered = 1;
+        Game().OnReply(OperationCode::ReverseAttak, true);
         EXPECT_EQ(timeAfter(300), Times::After(300)) << "the next one over the same border";
         EXPECT_EQ(timeAfter(100), Times::After(300));
     }
