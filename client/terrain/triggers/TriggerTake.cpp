@@ -70,9 +70,8 @@ namespace Trelvane::Client
                 const float now = Times::TimeFromStartup;
                 if (hero->Agent->Velocity().SqrLength() >= standing)
                     lastStep = now;
-                if (now - start > patience && CameraSystem::IsJoisticMove) // he is led elsewhere
-                    co_return;
-                if (now - start > patience && now - lastStep > rest)
+                const bool isLedAway = CameraSystem::IsJoisticMove; // by keys, which give the same order as this errand
+                if (now - start > patience && (isLedAway || now - lastStep > rest))
                 {
                     hero->MoveState = EMoveState::No;
                     co_return;
