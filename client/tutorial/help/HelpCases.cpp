@@ -614,9 +614,8 @@ namespace Trelvane::Client
              }},
             {MoveLanding,   [](EHelp help)
                 {
-                    Dock::DoWhen(
-                        Ownerless, &CanMoveLanding,
-                        [help] { TutorialHelper::Walk(Walkthroughs::MoveLanding(help)); }, Seconds{1});
+                    Dock::DoWhen(Ownerless, &CanMoveLanding,
+                                 [help] { TutorialHelper::Walk(Walkthroughs::MoveLanding(help)); });
                 }},
             {BuildingTurret, [](EHelp help) { TutorialHelper::Walk(Walkthroughs::BuildTurret(help)); }},
             {BuildingRotateTurret, &ShowRotateTurret},
