@@ -327,11 +327,19 @@ namespace Trelvane::Client
             hero->LeaveCapsule();
 
         // A page, a question or a blow that comes now stops him in the door.
+        constexpr float patience = 1;
+        float lastStep = Times::TimeFromStartup;
         while (hero && hero->IsAtCapsule())
         {
-            co_await Seconds{1};
-            if (hero && hero->IsActive() && !hero->Person->IsDead() && isLandReady() && !hero->IsOnHisWay())
+            const float now = Times::TimeFromStartup;
+            if (!hero->IsActive() || hero->Person->IsDead() || !isLandReady() || hero->IsOnHisWay())
+                lastStep = now;
+            else if (now - lastStep > patience)
+            {
+                lastStep = now;
                 hero->LeaveCapsule();
+            }
+            co_await NextFrame{};
         }
         setInside(false);
     }

@@ -176,8 +176,10 @@ namespace Trelvane::Client
         hero.SetMovementTarget(prey.Position(), EMoveState::ToDoubleTarget);
         CombatLogic2::DirectDamage(*hero.Person, &prey, 1000, EArmorPart::Chest, HitIconInfoE::No);
         EXPECT_TRUE(hero.IsInCapsule);
-        ASSERT_TRUE(WaitUntil([&] { return !hero.IsInCapsule; }, 5));
-        EXPECT_LT(Vector3::Distance(hero.Person->Position(), PlayerOriginal::WayOutOfCapsule), 1);
+        const auto isOut = [&]
+        { return Vector3::Distance(hero.Person->Position(), PlayerOriginal::WayOutOfCapsule) < 1; };
+        EXPECT_TRUE(WaitUntil(isOut, 5));
+        EXPECT_FALSE(hero.IsInCapsule);
     }
 
     // The shortest way to what lies behind it leads through it while it is open.
