@@ -106,6 +106,7 @@ namespace Trelvane::Client
         void RemoveDronKing();
 
         void OnWake() override;
+        void OnDisable() override { wasOff_ = true; }
         void OnFrame() override;
         void OnDestroy() override;
 
@@ -135,5 +136,6 @@ namespace Trelvane::Client
         FrameSkiper halfSecond_;
         RoutineLink runningOut_;
         bool isHealerOpend_ = false;
+        bool wasOff_ = false; // with the world, behind a page
     };
 }

@@ -125,6 +125,9 @@ namespace Trelvane::Client
     void PlayerOriginal::Walk()
     {
         Person->SetMovement(0);
+        if (std::exchange(wasOff_, false) && Agent->IsOnMesh() &&
+            (MoveState == EMoveState::ToClick || MoveState == EMoveState::ToJoystik))
+            SceneComponentsExt::MoveToPriority(*Agent, mTarget_); // his agent has forgotten the way
         AskForWay();
         auto& place = GetTransform();
         auto way = mTarget_ == Vector3::Zero ? Vector3::Zero : mTarget_ - place.Position();
@@ -272,6 +275,7 @@ namespace Trelvane::Client
     void PlayerOriginal::PutAt(Vector3 position)
     {
         position.Y += AboveGround;
+        MoveState = EMoveState::No;
         GetTransform().SetPosition(position);
         if (Agent && Agent->IsEnabled() && IsActive())
             Agent->Warp(position);
@@ -289,7 +293,6 @@ namespace Trelvane::Client
         SetActive(true);
         Agent->SetEnabled(true);
         ResetPlayerPosition(respawnPosition);
-        MoveState = EMoveState::No;
         if (effect)
             EffectsDb::ShowSpawnLight(GetTransform().Position() + GetTransform().Forward() * AboveGround);
         Person->Respawn(effect);

@@ -161,6 +161,29 @@ namespace Trelvane::Client
         EXPECT_TRUE(WaitUntil(isSeen, 3));
     }
 
+    // It switches the world off.
+    TEST_F(PlayerOriginalTest, AfterAPageHeGoesOnWhereHeWasSent)
+    {
+        const Vector3 goal{0, 0, 6};
+        auto& hero = PutHero({});
+        const auto openPage = [&]
+        {
+            hero.SetMovementTarget(goal, EMoveState::ToClick);
+            Wait(0.5F);
+            hero.SetActive(false);
+            Wait(1);
+        };
+        openPage();
+        hero.SetActive(true);
+        EXPECT_TRUE(WaitUntil([&] { return Vector3::Distance(hero.Person->Position(), goal) < 1; }, 5));
+
+        openPage();
+        hero.ResetPlayerPosition({});
+        hero.SetActive(true);
+        Wait(1);
+        EXPECT_LT(Vector3::Distance(hero.Person->Position(), {}), 1) << "who was put elsewhere stays there";
+    }
+
     // He neither goes on with his chase nor stays in the capsule.
     TEST_F(PlayerOriginalTest, WhomATeleportModuleSavesComesOutOfHisCapsule)
     {
