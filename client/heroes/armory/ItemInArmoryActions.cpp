@@ -181,9 +181,12 @@ namespace Trelvane::Client
 
     void ItemInArmoryActions::OpenSell()
     {
+        constexpr float surprise = 1.5F; // it lies where he has just tapped, and its price is not read yet
+
         if (isWaiting_)
             return;
         ShowPage(*ItemSell);
+        PublishButton->RestFor(surprise);
         SellValue2->Content = LocalText::Get("ArmoryWorth", Item->Price);
         SellX(0);
     }
