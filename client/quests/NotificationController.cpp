@@ -242,7 +242,7 @@ namespace Trelvane::Client
 
     void NotificationController::PutOff()
     {
-        constexpr float unseen = 1; // its words fade in after that
+        constexpr float unseen = 2; // until its words have faded in
 
         const auto& words = DaylikGroup->IsActiveSelf() ? TaskText->Content : MessageText->Content;
         const bool wasRead = Times::TimeFromStartup - shownAt_ > unseen + UIImages::ReadingTime(words);

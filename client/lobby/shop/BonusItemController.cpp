@@ -103,7 +103,7 @@ namespace Trelvane::Client
         // The ray is seen on the land only; without a chest the bonus is kept.
         void PointAtChest()
         {
-            constexpr float read = 3;
+            constexpr float read = 5;
 
             if (!BoxController::NearestClosed())
                 MessageBox::I().Show(LocalText::Get("ShopNoChest"), read);

@@ -63,14 +63,14 @@ namespace Trelvane::Client
         Clone(Templates::Find("UI/UIController"));
         Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         auto& banner = *UIPlayController::I->Notification;
-        for (const float seconds : {4.0F, 10.0F})
+        for (const float seconds : {4.0F, 11.0F})
         {
             Attention::Waiting.clear();
             banner.Show(InfoMessage{});
             banner.MessageText->Content = std::string(120, 'a');
             Times::TimeFromStartup += seconds;
             banner.PutOff();
-            EXPECT_EQ(Attention::Waiting.empty(), seconds > 9) << seconds;
+            EXPECT_EQ(Attention::Waiting.empty(), seconds > 10) << seconds;
         }
     }
 
