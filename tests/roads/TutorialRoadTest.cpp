@@ -682,6 +682,7 @@ namespace Trelvane::Roads
                 player.Await("the board", [] { return CraftController::I && CraftController::I->Initiated; });
                 player.Look("Greeting", 2);
                 EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+                player.Await("the good hero, until whom no tap counts", [] { return !Interface::IsLocked(); });
                 player.Press(MiddleOf(*TaskMapQuestControllerSingle::I->RightPanel->CloseButton));
                 player.Await("the lesson below it", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("Lesson", 3);
