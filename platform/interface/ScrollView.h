@@ -38,6 +38,7 @@ namespace Trelvane::Platform
         void ScrollToEnd();
 
         void OnWake() override;
+        void OnDisable() override { Stop(); }
         void OnLateFrame() override;
         void OnPointerDown(const PointerEvent&) override { Stop(); }
         bool WantsDrags() const override; // else the list around it gets them

@@ -108,6 +108,13 @@ namespace Trelvane::Platform
         EXPECT_EQ(clicks, 0);
         Tap({0, 0});
         EXPECT_EQ(clicks, 1);
+
+        View.SetVelocity({0, 300});
+        View.SetActive(false);
+        View.SetActive(true);
+        Rest();
+        Tap({0, 0});
+        EXPECT_EQ(clicks, 2) << "its page was closed meanwhile";
     }
 
     TEST_F(ScrollViewTest, AListWithNothingToScrollLeavesThatToTheOneAroundIt)
