@@ -1,5 +1,6 @@
 #include "platform/interface/SnapList.h"
 
+#include "platform/input/Input.h"
 #include "platform/interface/Graphic.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/time/Clock.h"
@@ -87,13 +88,16 @@ namespace Trelvane::Platform
             OnSettle(row_);
     }
 
-    // One row after the other: the scroll view has pushed them aside a little.
+    // One row for each whole step: a touchpad sends small parts of them, and slips. The scroll view has pushed the rows
+    // aside a little.
     void SnapList::OnWheel(const PointerEvent& event)
     {
-        if (isMoving_ || event.Wheel == 0 || row_ < 0)
+        const bool hasTurned = std::abs(wheel_) >= 1;
+        wheel_ += event.Wheel;
+        if (hasTurned || row_ < 0)
             return;
         const int before = row_;
-        Show(std::clamp(before - (event.Wheel > 0 ? 1 : -1), 0, std::max(Count() - 1, 0)));
+        Show(std::clamp(before - static_cast<int>(std::clamp(wheel_, -1.0f, 1.0f)), 0, std::max(Count() - 1, 0)));
         if (row_ != before)
             OnSettle(row_);
     }
@@ -107,12 +111,13 @@ namespace Trelvane::Platform
         const bool isThere = row_ < 0 || row_ >= static_cast<int>(rows.size());
         const Vector2 way = isThere ? Vector2{} : WayTo(*rows[static_cast<size_t>(row_)]);
         constexpr float Near = 0.5f;
-        const bool arrives = way.Length() < Near;
+        const bool arrives = way.Length() < Near && Input::Axis("Mouse ScrollWheel") == 0; // a swipe turns one row
         view_->Content->SetPosition(view_->Content->Position() +
                                     way * (arrives ? 1 : std::min(1.0f, Pace * Clock::FrameSeconds())));
         if (arrives)
         {
             isMoving_ = false;
+            wheel_ = 0;
             if (const auto then = std::exchange(then_, {}))
                 then();
         }

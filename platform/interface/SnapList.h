@@ -36,6 +36,7 @@ namespace Trelvane::Platform
         Link<ScrollView> view_;
         int row_ = -1;
         bool isMoving_ = false;
+        float wheel_ = 0; // turned since it came to rest
         std::function<void()> then_;
     };
 }

@@ -229,5 +229,13 @@ namespace Trelvane::Platform
         Frame(40);
         EXPECT_EQ(list.Row(), 4);
         EXPECT_NEAR(View.Content->Position().Y, 175, 0.5f);
+        for (const int parts : {3, 60}) // a touchpad's slip, and its swipe
+        {
+            for (int part = 0; part < parts; ++part)
+                Turn(-0.2F);
+            Frame(40);
+            EXPECT_EQ(list.Row(), parts == 3 ? 4 : 5);
+            EXPECT_NEAR(View.Content->Position().Y, parts == 3 ? 175 : 225, 0.5F);
+        }
     }
 }
