@@ -111,6 +111,7 @@ namespace Trelvane::Server
             result.Status = ToNumber(RecieptStatus::IsFinish);
             auto& skill = *request.Player().Skill;
             ++(isSolved ? skill.WinsInCraft : skill.LooseInCraft);
+            request.SendValue(EventCode::FinishPazzle, isSolved); // the client counts it, too, but what follows holds
             Feats::CountCraft(request, EHistory::CraftPuzzle, isSolved);
             if (isSolved)
                 result.Experience =
@@ -118,7 +119,6 @@ namespace Trelvane::Server
             if (result.Experience > 0)
                 CountDeed(request, request.Me(), EAchivement::SolvePuzzles);
             Claims::Learn(request, result.Experience);
-            request.SendValue(EventCode::FinishPazzle, isSolved);
             request.Answer(EParameterCode::EndReciept, result);
             return Done;
         }
