@@ -66,14 +66,15 @@ namespace Trelvane::Client
             OnPointerClickHandler(event.Position);
     }
 
-    // No finger keeps still: a short way is a tap.
+    // No finger keeps still: a short way is a tap. Two of them never go equally far, and only zoom.
     void InputManager::OnDrag(const PointerEvent& event)
     {
         if (!dragging_.contains(event.Pointer) && Vector2::Distance(event.Start, event.Position) <= Input::TapRoom())
             return;
         dragging_.insert(event.Pointer);
         PointerPosition = event.Position;
-        OnDragHandler(event.Delta);
+        if (!hasPinched_)
+            OnDragHandler(event.Delta);
     }
 
     void InputManager::OnDragEnd(const PointerEvent& event)

@@ -223,8 +223,7 @@ namespace Trelvane::Client
         constexpr float mostAhead = 170; // degrees: more would be taken for a turn the other way round
 
         if ((CapsuleManager::I && CapsuleManager::I->IsActiveSelectPosition) ||
-            (viewMode_ == ECameraMode::FollowMode && rotateToPlayer_) ||
-            (InputManager::I && InputManager::I->IsPinched())) // two fingers never go equally far
+            (viewMode_ == ECameraMode::FollowMode && rotateToPlayer_))
             return;
         const float turn = value.X * DragScaler;
         RotateCamByZ(turn);

@@ -103,8 +103,10 @@ namespace Trelvane::Client
                {.Kind = Kind::PointerDown, .Pointer = 1, .Position = {200, 100}}});
         Frame({{.Kind = Kind::PointerMove, .Pointer = 1, .Position = {205, 100}}}); // apart: nearer
         EXPECT_EQ(Zooms, (std::vector<float>{0, -5}));
+        Frame({{.Kind = Kind::PointerMove, .Pointer = 1, .Position = {250, 100}}});
         Frame({{.Kind = Kind::PointerUp, .Pointer = 0, .Position = {100, 100}}});
-        Frame({{.Kind = Kind::PointerUp, .Pointer = 1, .Position = {205, 100}}});
+        Frame({{.Kind = Kind::PointerUp, .Pointer = 1, .Position = {280, 100}}});
+        EXPECT_EQ(Drags, 0) << "the view would turn";
         EXPECT_EQ(Clicks, 0) << "the hero would go there";
         EXPECT_TRUE(Manager.IsPinched()) << "nor does the sign of where he goes";
         Tap({100, 100});
