@@ -174,6 +174,10 @@ namespace Trelvane::Roads
                 auto& rising = AddBuilding(profile, EBuilding::DStation, 8, -8);
                 rising.State = EBuildingState::Build;
                 rising.T = Times::After(Times::Hour);
+                auto& forge = AddBuilding(profile, EBuilding::SKuznica, -8, -8);
+                forge.State = EBuildingState::Build;
+                forge.HP = 0.9F;
+                AddBuilding(profile, EBuilding::EcoConcentrator, -8, 8);
             });
         ASSERT_TRUE(PlayInWorld(
             [this](ScriptedPlayer& player)
@@ -182,7 +186,12 @@ namespace Trelvane::Roads
                 ASSERT_TRUE(station->IsBuild());
                 ASSERT_EQ(Count(EBuilding::DTurret), 1);
                 ASSERT_FALSE(Field().Data->ITC);
+                const auto forge = PlayerModel::I->GetBuildings(EBuilding::SKuznica).front();
+                const auto eaten = PlayerModel::I->GetBuildings(EBuilding::EcoConcentrator).front();
+                eaten->State = EBuildingState::Off; // by nanites, which the server doesn't know
                 Server.Kill();
+                while (!forge->IsMaxHP())
+                    BuildingExt::GetView(*forge)->OnBringCollection();
                 Arrange(
                     [](Trelvane::Server::Profile& profile)
                     {
@@ -199,6 +208,8 @@ namespace Trelvane::Roads
                 EXPECT_EQ(Count(EBuilding::DTurret), 0);
                 EXPECT_FALSE(station->IsBuild());
                 EXPECT_TRUE(Field().Data->ITC);
+                player.Await("the forge", [&] { return !forge->IsBuild(); });
+                EXPECT_EQ(eaten->State, EBuildingState::Off);
                 player.Look("Heard", 3);
             }));
     }

@@ -170,7 +170,7 @@ namespace Trelvane::Client
         for (const auto& known : List(Model->Buildings))
             if (const auto same = stored.GetByCoordinates(*known);
                 (!same || same->Id != known->Id) && !ServerComponentsExt::IsLocal(*known))
-                OnRemove(known);
+                Remove(known, true); // the walls come below
         for (const auto& building : stored.Buildings)
         {
             const auto known = Model->GetByCoordinates(*building);
@@ -178,9 +178,10 @@ namespace Trelvane::Client
                 OnLand(building);
             else if (known->Form != building->Form)
                 OnChanges(building, EBuildingComand::AddForm);
-            else if (known->State != building->State)
-                OnChanges(building, known->IsBuild() && !building->IsBuild() ? EBuildingComand::BuildFinish
-                                                                             : EBuildingComand::Change);
+            else if (known->IsBuild() && building->IsBuild()) // the citizens may have ended it unheard
+                ServerController::Game->SendBuildingComand(known, EBuildingComand::HP);
+            else if (known->State != building->State && known->State != EBuildingState::Off) // as nanites leave it
+                OnChanges(building, known->IsBuild() ? EBuildingComand::BuildFinish : EBuildingComand::Change);
         }
         SetWalls(stored.Walls);
     }
