@@ -224,6 +224,8 @@ namespace Trelvane::Client
 
     void LoadingSystem::GoBack()
     {
+        if (I != this)
+            return; // a tap that was meant for what stood here before: this screen has not started yet
         SetEnabled(false);
         if (!level_.IsDone())
         {

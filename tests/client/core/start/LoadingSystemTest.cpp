@@ -77,6 +77,16 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(LoadingSystemTest, ATapThatComesBeforeItsFirstFrameDoesNotTurnBack)
+    {
+        Input input;
+        int loads = 0;
+        LoadingSystem::OnLoadStart = [&] { ++loads; };
+        GlobalMapGenerator2::I = &Object::Create("Map").AddComponent<GlobalMapGenerator2>();
+        OpenScreen().GoBack();
+        EXPECT_TRUE(RunUntil([&] { return loads == 1; }));
+    }
+
     TEST_F(LoadingSystemTest, TheWorldWaitsForTheFirstTouch)
     {
         ExpectError("No player");
