@@ -275,7 +275,7 @@ namespace Trelvane::Client
     void PlayerOriginal::PutAt(Vector3 position)
     {
         position.Y += AboveGround;
-        MoveState = EMoveState::No;
+        wasOff_ = false; // he was sent from where he stood
         GetTransform().SetPosition(position);
         if (Agent && Agent->IsEnabled() && IsActive())
             Agent->Warp(position);
@@ -293,6 +293,7 @@ namespace Trelvane::Client
         SetActive(true);
         Agent->SetEnabled(true);
         ResetPlayerPosition(respawnPosition);
+        MoveState = EMoveState::No;
         if (effect)
             EffectsDb::ShowSpawnLight(GetTransform().Position() + GetTransform().Forward() * AboveGround);
         Person->Respawn(effect);

@@ -184,6 +184,19 @@ namespace Trelvane::Client
         EXPECT_LT(Vector3::Distance(hero.Person->Position(), {}), 1) << "who was put elsewhere stays there";
     }
 
+    // As when a building lands on him.
+    TEST_F(PlayerOriginalTest, WhoIsPutAsideGoesOnWithHisChase)
+    {
+        auto& hero = PutHero({});
+        auto& prey = Put(EFraction::Enemy, {0, 0, 22});
+        prey.IsCanAttack = false;
+        hero.Detector->SetMainTarget(&prey, true);
+        hero.SetMovementTarget(prey.Position(), EMoveState::ToDoubleTarget);
+        Wait(0.5F);
+        hero.ResetPlayerPosition({2, 0, 2});
+        EXPECT_TRUE(WaitUntil([&] { return hero.Person->GetDistance(prey) < 3; }, 10));
+    }
+
     // He neither goes on with his chase nor stays in the capsule.
     TEST_F(PlayerOriginalTest, WhomATeleportModuleSavesComesOutOfHisCapsule)
     {
