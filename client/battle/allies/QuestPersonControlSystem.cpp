@@ -76,14 +76,15 @@ namespace Trelvane::Client
             person->Mob->SetMovementTargetForce(SceneComponentsExt::GetPositionOnTerra(
                 ClientPositionExt::OnUnitCircle(position, stepOutRadius), searchHeight));
         };
-        Dock::SetDelay(person, stepOutSeconds,
-                       [person, stepOut, door = Link(capsule)]
-                       {
-                           if (door)
-                               PlayerOriginal::OpenCapsule(*door, person, stepOut);
-                           else
-                               stepOut();
-                       });
+        const auto leave = [person, stepOut, door = Link(capsule)]
+        {
+            if (door)
+                PlayerOriginal::OpenCapsule(*door, person, stepOut);
+            else
+                stepOut();
+        };
+        // Behind a page nobody walks: he would stay in there.
+        Dock::SetDelay(person, stepOutSeconds, [person, leave] { Dock::DoWhen3dGame(person, 0, leave); });
         return person;
     }
 

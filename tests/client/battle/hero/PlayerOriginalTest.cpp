@@ -1,6 +1,8 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/Arena.h"
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/bonuses/ArtBonusesSystem.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hits/CombatLogic2.h"
@@ -8,6 +10,7 @@
 #include "client/battle/turrets/StBase.h"
 #include "client/battle/units/HeroHealth.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/BaseModuleTypes.h"
@@ -258,6 +261,25 @@ namespace Trelvane::Client
         ASSERT_FALSE(Navigation::Nearest({}, 0.5F));
         hero.SetMovementTarget(goal, EMoveState::ToClick);
         EXPECT_TRUE(WaitUntil([&] { return Vector3::Distance(hero.Person->Position(), goal) < 1; }, 5));
+    }
+
+    TEST_F(PlayerOriginalTest, AQuestPersonLeavesTheCapsuleAfterAPage)
+    {
+        PutCapsule();
+        auto& world = Object::Create("World");
+        UIController::Game3d = &world;
+        BuildingExt::GetView(*Model().Landing())->GetObject().SetParent(&world);
+        auto& rock = Object::Create("rock", &world);
+        rock.GetTransform().SetPosition({20, 0, 0});
+        rock.AddComponent<NavObstacle>();
+        PutHero({0, 0, 12}).GetObject().SetParent(&world);
+        const auto* captain = QuestPersonControlSystem::I().SpawnQuestPerson(EMob::Capitan);
+        ASSERT_TRUE(captain);
+        Wait(1);
+        world.SetActive(false);
+        Wait(5);
+        world.SetActive(true);
+        EXPECT_TRUE(WaitUntil([&] { return captain->GetTransform().Position().XZ().Length() > 4; }, 4));
     }
 
     TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
