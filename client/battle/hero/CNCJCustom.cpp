@@ -45,6 +45,18 @@ namespace Trelvane::Client
         return way.Length() > longest * straight.Length() || Vector2::Dot((corners[1] - corners[0]).XZ(), straight) < 0;
     }
 
+    // Along what he runs against, in steps so short that none gets to its other side. A search for a path would lead
+    // there by a long way round, now on this side, now on that one.
+    static NavPath WayAlong(Vector3 place, Vector3 ahead, AreaMask areas)
+    {
+        constexpr int steps = 10;
+
+        NavPath way{{place}, true};
+        for (int i = 0; i < steps; ++i)
+            way.Corners.push_back(Navigation::Slide(way.Corners.back(), way.Corners.back() + ahead / steps, areas));
+        return way;
+    }
+
     // Keys steer also while the stick is hidden, and its object off.
     void CNCJCustom::OnWake()
     {
@@ -76,10 +88,12 @@ namespace Trelvane::Client
             point = ground;
         auto& walker = *PlayerLinks::PlayerOriginal;
         const auto place = walker.GetTransform().Position();
-        if (IsDetour(Navigation::FindPath(place, point, walker.Agent->Areas), point))
-            point = Navigation::Slide(place, point, walker.Agent->Areas);
         CameraSystem::I->BlockTacticalFollowPlayer = false; // he wants to see whom he steers
-        walker.SetMovementTarget(point, EMoveState::ToJoystik);
+        if (!IsDetour(Navigation::FindPath(place, point, walker.Agent->Areas), point))
+            return walker.SetMovementTarget(point, EMoveState::ToJoystik);
+        auto way = WayAlong(place, point - place, walker.Agent->Areas);
+        walker.SetMovementTarget(way.Corners.back(), EMoveState::ToJoystik);
+        walker.Agent->SetPath(std::move(way));
     }
 
     void CNCJCustom::OnDestroy()

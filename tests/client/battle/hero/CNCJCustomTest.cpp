@@ -104,6 +104,17 @@ namespace Trelvane::Client
         }
     }
 
+    // A search for a path would lead him round one of them, and from there back again.
+    TEST_F(SteeringTest, HeGetsThroughBetweenTwoRocks)
+    {
+        constexpr auto rock = EMeshShape::Cylinder;
+
+        Begin({{.Kind = rock, .Size = {3, 4, 2}, .Position = {2, 2, 11}, .Angles = {0, 15, 0}, .Sides = 7},
+               {.Kind = rock, .Size = {1, 4, 2.5F}, .Position = {-1.5F, 2, 9.5F}, .Angles = {0, 60, 0}, .Sides = 7}});
+        Hold(EKey::W, 6);
+        EXPECT_GT(Place().Z, 15);
+    }
+
     TEST_F(SteeringTest, HeGoesRoundATree)
     {
         Begin({{.Size = {0.6F, 4, 0.6F}, .Position = {0, 2, 5}}});
