@@ -7,11 +7,13 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "roads/BaseRoad.h"
 #include "roads/BattleRoad.h"
@@ -178,6 +180,8 @@ namespace Trelvane::Roads
                 forge.State = EBuildingState::Build;
                 forge.HP = 0.9F;
                 AddBuilding(profile, EBuilding::EcoConcentrator, -8, 8);
+                auto& map = profile.Map->Edit();
+                map.SetBoss(EMob::BossPirat, MapPos(Field(map).X, Field(map).Y + 1));
             });
         ASSERT_TRUE(PlayInWorld(
             [this](ScriptedPlayer& player)
@@ -186,6 +190,7 @@ namespace Trelvane::Roads
                 ASSERT_TRUE(station->IsBuild());
                 ASSERT_EQ(Count(EBuilding::DTurret), 1);
                 ASSERT_FALSE(Field().Data->ITC);
+                ASSERT_EQ(GlobalMapGenerator2::Model->Bosses.size(), 1U);
                 const auto forge = PlayerModel::I->GetBuildings(EBuilding::SKuznica).front();
                 const auto eaten = PlayerModel::I->GetBuildings(EBuilding::EcoConcentrator).front();
                 eaten->State = EBuildingState::Off; // by nanites, which the server doesn't know
@@ -199,6 +204,8 @@ namespace Trelvane::Roads
                         map.Buildings.Destroy(map.Buildings.GetBuildings(EBuilding::DTurret).front());
                         map.Buildings.GetBuildings(EBuilding::DStation).front()->State = EBuildingState::Normal;
                         AddBuilding(profile, EBuilding::DLaser, 8, 6);
+                        map.FreeTerra(map.Map.GetTerras(map.Bosses.front()->GetIdOwner()).front());
+                        map.Bosses.clear();
                         map.CaptureTerra(map.Map.GetTerra(Field(map)), *map.Players.front(), *profile.Player);
                     });
                 player.Await(LocalText::Get("NoConnection"));
@@ -208,6 +215,7 @@ namespace Trelvane::Roads
                 EXPECT_EQ(Count(EBuilding::DTurret), 0);
                 EXPECT_FALSE(station->IsBuild());
                 EXPECT_TRUE(Field().Data->ITC);
+                EXPECT_TRUE(GlobalMapGenerator2::Model->Bosses.empty());
                 player.Await("the forge", [&] { return !forge->IsBuild(); });
                 EXPECT_EQ(eaten->State, EBuildingState::Off);
                 player.Look("Heard", 3);

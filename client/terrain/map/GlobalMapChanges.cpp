@@ -6,7 +6,9 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/GameEvents.h"
@@ -122,6 +124,13 @@ namespace Trelvane::Client
             else if (!cell && !terra->IsInDestroyList)
                 RunWhileHidden(StartDestroyTerra(terra));
         }
+        for (const auto& boss : std::vector(Model->Bosses))
+            if (!stored.GetBoss(boss->Id)) // he would go on asking for his steps
+            {
+                const BossComand fallen(boss, EBossComand::Remove);
+                ChangeBoss(fallen);
+                ServerController::Game->OnUpdateBoss(fallen);
+            }
         BuildingList::I().CatchUp(stored.Buildings);
     }
 
