@@ -164,6 +164,11 @@ namespace Trelvane::Client
             Person->SetHealth(*health);
     }
 
+    void PlayerOriginal::OnDisable()
+    {
+        goesOn_ = !CameraSystem::IsJoisticMove; // what led him is let go behind the page
+    }
+
     void PlayerOriginal::OnDestroy()
     {
         if (PlayerLinks::PlayerOriginal == this || (IsLocalPlayer && !PlayerLinks::PlayerOriginal))

@@ -106,7 +106,7 @@ namespace Trelvane::Client
         void RemoveDronKing();
 
         void OnWake() override;
-        void OnDisable() override { wasOff_ = true; }
+        void OnDisable() override;
         void OnFrame() override;
         void OnDestroy() override;
 
@@ -136,6 +136,6 @@ namespace Trelvane::Client
         FrameSkiper halfSecond_;
         RoutineLink runningOut_;
         bool isHealerOpend_ = false;
-        bool wasOff_ = false; // with the world, behind a page
+        bool goesOn_ = false; // where he was sent: a page has switched the world off meanwhile
     };
 }

@@ -125,7 +125,7 @@ namespace Trelvane::Client
     void PlayerOriginal::Walk()
     {
         Person->SetMovement(0);
-        if (std::exchange(wasOff_, false) && Agent->IsOnMesh() &&
+        if (std::exchange(goesOn_, false) && Agent->IsOnMesh() &&
             (MoveState == EMoveState::ToClick || MoveState == EMoveState::ToJoystik))
             SceneComponentsExt::MoveToPriority(*Agent, mTarget_); // his agent has forgotten the way
         AskForWay();
@@ -275,7 +275,7 @@ namespace Trelvane::Client
     void PlayerOriginal::PutAt(Vector3 position)
     {
         position.Y += AboveGround;
-        wasOff_ = false; // he was sent from where he stood
+        goesOn_ = false;
         GetTransform().SetPosition(position);
         if (Agent && Agent->IsEnabled() && IsActive())
             Agent->Warp(position);

@@ -9,6 +9,7 @@
 #include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/turrets/StBase.h"
 #include "client/battle/units/HeroHealth.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIController.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -185,6 +186,14 @@ namespace Trelvane::Client
         hero.SetActive(true);
         Wait(1);
         EXPECT_LT(Vector3::Distance(hero.Person->Position(), {}), 1) << "who was put elsewhere stays there";
+
+        CameraSystem::IsJoisticMove = true;
+        openPage();
+        CameraSystem::IsJoisticMove = false;
+        const auto place = hero.Person->Position();
+        hero.SetActive(true);
+        Wait(1);
+        EXPECT_LT(Vector3::Distance(hero.Person->Position(), place), 0.5F) << "the key was let go";
     }
 
     // As when a building lands on him.
