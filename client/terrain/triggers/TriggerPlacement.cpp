@@ -216,10 +216,11 @@ namespace Trelvane::Client
             under->Data->GetTrigger(ClientPositionExt::ToTerraPos(*place)))
             return false;
         AddRecord(*under, type, *place);
-        // It would take the place of an answer that he has not read yet.
+        // It would take the place of an answer that he has not read yet. Of several nuggets he speaks once.
+        const auto words = TextLocalExt::ReplicaTerraTrigger(type);
         Dock::DoWhen(
-            UIImages::I, [] { return UIImages::I->NextReplikaTime <= Times::Now; },
-            [words = TextLocalExt::ReplicaTerraTrigger(type)] { PlayerLinks::ShowReplicaSystem(words); });
+            UIImages::I, [words] { return UIImages::I->NextReplikaTime <= Times::Now || UIImages::I->IsSaid(words); },
+            [words] { PlayerLinks::ShowReplicaSystem(words); });
         return true;
     }
 
