@@ -15,6 +15,7 @@
 #include "client/core/InputManager.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/terrain/IClick.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
@@ -148,7 +149,10 @@ namespace Trelvane::Client
 
         const bool isGround = hit->GetObject().GetComponent<NavMeshSourceTag>();
         Link<Person> unit = hit->GetObject().GetComponentAbove<Person>();
-        if (!unit && isGround && !(CapsuleManager::I && CapsuleManager::I->Dummy())) // a tap may place it
+        // A gate opens by the same tap, and a building that he is placing may go there.
+        const bool isMeant =
+            hit->GetObject().GetComponentAbove<IClick>() || (CapsuleManager::I && CapsuleManager::I->Dummy());
+        if (!unit && isGround && !isMeant)
             unit = EnemyAMomentAgo(ray, hit->Distance, viewSpeed_);
         if (unit)
         {

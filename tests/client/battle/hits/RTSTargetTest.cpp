@@ -2,6 +2,7 @@
 
 #include "client/battle/Arena.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
+#include "client/terrain/props/SimpleDoorController.h"
 #include "client/toolkit/Layers.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/Physics.h"
@@ -27,7 +28,8 @@ namespace Trelvane::Client
         constexpr Vector3 run{0, 0, 4}, gone = run * 0.2F; // his body is half a metre wide on each side
 
         const auto& hero = PutHero({});
-        Physics::Ground({}, static_cast<LayerMask>(Layers::TerraMask))->GetObject().AddComponent<NavMeshSourceTag>();
+        auto& ground = Physics::Ground({}, static_cast<LayerMask>(Layers::TerraMask))->GetObject();
+        ground.AddComponent<NavMeshSourceTag>();
         const auto& enemy = Put(EFraction::Enemy, {-3, 0, 3});
         Wait(1); // the view has come to rest
         const auto behind = PixelOf(enemy.GetCenter() - gone), ahead = PixelOf(enemy.GetCenter() + gone);
@@ -53,5 +55,9 @@ namespace Trelvane::Client
             Wait(FrameSeconds);
         }
         EXPECT_EQ(Tapped(aim), &enemy);
+
+        RTSTarget::I->ResetTarget();
+        ground.AddComponent<SimpleDoorController>();
+        EXPECT_EQ(Tapped(aim), nullptr) << "a gate is meant for itself";
     }
 }
