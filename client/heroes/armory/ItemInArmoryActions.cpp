@@ -181,12 +181,10 @@ namespace Trelvane::Client
 
     void ItemInArmoryActions::OpenSell()
     {
-        constexpr float surprise = 1.5F; // it lies where he has just tapped, and its price is not read yet
-
         if (isWaiting_)
             return;
         ShowPage(*ItemSell);
-        PublishButton->RestFor(surprise);
+        PublishButton->RestFor(); // nobody has read its price before the second of two quick taps
         SellValue2->Content = LocalText::Get("ArmoryWorth", Item->Price);
         SellX(0);
     }
