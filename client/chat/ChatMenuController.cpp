@@ -78,7 +78,8 @@ namespace Trelvane::Client
 
                                                       ShowHideButtons();
                                                       for (auto* button : GetObject().GetComponentsBelow<Button>())
-                                                          button->RestFor(surprise);
+                                                          if (button != ButtonChat.Get()) // which does no harm
+                                                              button->RestFor(surprise);
                                                   });
         ServerController::Game->OnReply.Add(this,
                                             [this](OperationCode code, bool isDone)
