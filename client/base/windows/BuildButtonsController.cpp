@@ -23,6 +23,12 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*CancelBtn, [] { CapsuleManager::I->Close(); });
     }
 
+    void BuildButtonsController::OnEnable()
+    {
+        for (const auto& button : {OkBtn, RotBtn, NextBtn, CancelBtn})
+            button->RestFor(1); // where the list has been: a second tap there would build, or drop what he has chosen
+    }
+
     void BuildButtonsController::Show(const Building& building)
     {
         NextBtn->SetActive(BuildingExt::FreeFormsCount(building.Id) > 1);

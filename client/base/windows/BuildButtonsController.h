@@ -24,5 +24,6 @@ namespace Trelvane::Client
         void Show(const Building& building);
 
         void OnWake() override;
+        void OnEnable() override;
     };
 }
