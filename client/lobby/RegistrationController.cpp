@@ -400,6 +400,7 @@ namespace Trelvane::Client
         FirstAccount::Forget(ServerController::GetLogin()); // nobody can log in by the old one any more
         ServerController::SaveLogin(login, password);
         ShowLogin(login, password);
+        PlayerModel::I->Player->Account.Login = login; // the greeting names it
         SwichView(EView::Play);
     }
 

@@ -80,8 +80,8 @@ namespace Trelvane::Roads
             player.Write("#LoginField", Mail);
             player.Write("#PasswordField", password);
             player.TapTwice("#StartButton");
-            player.Await(Mail);
             player.Await(T("Герои"));
+            player.Await(Mail);
         }
 
         void CloseMessage(ScriptedPlayer& player, const std::string& message, const std::string& picture)
