@@ -4,6 +4,7 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -119,7 +120,7 @@ namespace Trelvane::Client
     {
         constexpr float swell = 1.03F, seconds = 0.2F;
 
-        if (IsOpen)
+        if (IsOpen || RequestCounts::IsAwaited(OperationCode::Dialog)) // the second tap of a nervous finger
             return;
         SceneComponentsExt::DOScaleAnimationSaveScale(GetTransform(), 1, swell, seconds);
         const auto result = Check(heroPosition);
