@@ -25,8 +25,10 @@ namespace Trelvane::Client
 
     void BuildButtonsController::OnEnable()
     {
+        constexpr float surprise = 1.5F; // the list was here: another tap on it would build, or drop what he has chosen
+
         for (const auto& button : {OkBtn, RotBtn, NextBtn, CancelBtn})
-            button->RestFor(1); // where the list has been: a second tap there would build, or drop what he has chosen
+            button->RestFor(surprise);
     }
 
     void BuildButtonsController::Show(const Building& building)
