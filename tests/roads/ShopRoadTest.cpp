@@ -255,6 +255,7 @@ namespace Trelvane::Roads
             UIPlayController::I->ShowDialog([](TaskMapQuestControllerSingle& window) { window.ShowOpros(); });
             player.Await("#Score(Clone)");
             EXPECT_FALSE(player.Sees("#SendScore"));
+            player.Wait(1); // the window grows
             player.Tap("#Score(Clone)");
             player.Look("Poll", 2);
             EXPECT_TRUE(player.Sees("#SendScore"));
