@@ -204,8 +204,8 @@ namespace Trelvane::Roads
                           [&]
                           {
                               for (const auto& one : demons)
-                                  if (one && !one->Person->IsDead())
-                                      demon = one->Person;
+                                  if (one && !one->Person->IsDead() && one->Person->Id != EMob::DemonBoss)
+                                      demon = one->Person; // a boss counts as such
                               if (demon)
                                   demon->IsImmortal = true;
                               return demon != nullptr;
