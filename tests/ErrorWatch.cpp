@@ -90,8 +90,9 @@ namespace Trelvane
     }
 }
 
-// The software driver loses the buffer of an offscreen window that changes its size.
+// The software driver loses the buffer of an offscreen window that changes its size, and its newer library a little
+// memory with the first smaller copies of a picture.
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:swrast_dri.so";
+    return "leak:swrast_dri.so\nleak:libgallium";
 }

@@ -109,7 +109,10 @@ namespace Trelvane
             if (id_ <= 0)
                 return;
             ::kill(id_, signal);
-            Hold(false); // a held one can only be killed, and answers nothing any more
+            // A held one can only be killed, and answers nothing any more. To wake another one may stop its search for
+            // leaks at the end for ever.
+            if (IsOneHeld)
+                Hold(false);
             ::waitpid(std::exchange(id_, 0), nullptr, 0);
         }
 

@@ -1,6 +1,7 @@
 #include "client/services/AuthSystem.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "client/lobby/StartMenuController.h"
 #include "client/services/ServiceSettings.h"

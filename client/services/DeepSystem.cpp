@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"

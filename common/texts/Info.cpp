@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include <fmt/ranges.h>
+
 #include "base/Records.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/quests/tasks/Task.h"

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include <fmt/ranges.h>
+
 #include "base/Flags.h"
 #include "base/Rounding.h"
 #include "common/player/IEntity.h"

@@ -123,7 +123,7 @@ namespace Trelvane::Platform
     {
         screen_ = screen;
         events_ = std::exchange(waiting_, {});
-        std::erase_if(touches_, &Touch::WentUp);
+        std::erase_if(touches_, std::mem_fn(&Touch::WentUp));
         for (auto& touch : touches_)
         {
             touch.Delta = {};

@@ -1,5 +1,7 @@
 // Who somebody is: registration, login and what the client is told then.
 
+#include <fmt/ranges.h>
+
 #include "common/player/DomainConfiguration.h"
 #include "common/player/GameState.h"
 #include "common/player/Player.h"

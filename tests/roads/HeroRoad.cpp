@@ -1,6 +1,7 @@
 #include "roads/HeroRoad.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/items/EquipmentListController.h"

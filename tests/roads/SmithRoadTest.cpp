@@ -83,7 +83,7 @@ namespace Trelvane::Roads
             static void GoBy(Newcomer& player, std::vector<const char*> ways)
             {
                 ways.insert(ways.end(), {"#LeftPrizeCover", "#RightPrizeCover", "#CenterPrizeCover"});
-                std::ranges::any_of(ways, [&](const char* way) { return player.TryTap(way); });
+                (void)std::ranges::any_of(ways, [&](const char* way) { return player.TryTap(way); });
             }
 
             // The quests of the forge one after the other, until the page is open on which armours begin.

@@ -1,5 +1,7 @@
 #include "client/base/stock/CollectionsMeltUIController.h"
 
+#include <fmt/ranges.h>
+
 #include "client/base/stock/CollectionsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/core/server/ServerComponentsExt.h"

@@ -1,5 +1,7 @@
 #include "client/battle/reverse/ReverseAttackActive.h"
 
+#include <fmt/ranges.h>
+
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingList.h"

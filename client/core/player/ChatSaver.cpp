@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "client/core/player/FolderSave.h"
 #include "client/core/player/PlayerModel.h"

@@ -1,5 +1,7 @@
 #include "client/dev/console/DebugPages.h"
 
+#include <fmt/ranges.h>
+
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"

@@ -1,5 +1,7 @@
 #include "client/dev/console/DeveloperUIController.h"
 
+#include <fmt/ranges.h>
+
 #include "base/Records.h"
 #include "client/core/Dock.h"
 #include "client/core/server/GameClient.h"

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/dev/LogUIController.h"

@@ -1,5 +1,7 @@
 #include "client/dev/scenes/TerraSelector.h"
 
+#include <fmt/ranges.h>
+
 #include "base/Records.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/spawning/SpawPointController.h"

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include <fmt/ranges.h>
+
 #include "client/battle/units/Person.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"

@@ -1,6 +1,7 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/hero/PlayerOriginal.h"

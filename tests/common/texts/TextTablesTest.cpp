@@ -5,6 +5,7 @@
 #include <regex>
 #include <set>
 
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 #include "common/equipment/EArmorType.h"

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "client/craft/CraftQuestGoals.h"
 #include "client/craft/quests/QuestGoal.h"
 #include "client/craft/quests/Solutions.h"
