@@ -62,7 +62,7 @@ namespace Trelvane
         Handler() = default;
 
         template <class Object, class Class, class Signature>
-        Handler(Object* object, Signature Class::*method)
+        Handler(Object* object, Signature Class::* method)
         {
             target_ = const_cast<std::remove_cv_t<Object>*>(object);
             Remember(method);

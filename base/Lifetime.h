@@ -33,8 +33,10 @@ namespace Trelvane
         explicit Lifetime(std::weak_ptr<const void> life) : life_(std::move(life)), isBound_(true) {}
 
         template <class Link>
-        requires requires(const Link& link) { static_cast<const Subscriber*>(link.Get()); }
-        Lifetime(const Link& owner) : Lifetime(owner.Get()) {}
+            requires requires(const Link& link) { static_cast<const Subscriber*>(link.Get()); }
+        Lifetime(const Link& owner) : Lifetime(owner.Get())
+        {
+        }
 
         bool IsOver() const { return isBound_ && life_.expired(); }
 

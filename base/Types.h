@@ -251,7 +251,7 @@ namespace Trelvane
             [](const void* value) { return static_cast<const List*>(value)->size(); },
             [](void* value, size_t count)
             {
-                if constexpr (requires(List & list) { list.resize(count); })
+                if constexpr (requires(List& list) { list.resize(count); })
                     static_cast<List*>(value)->resize(count);
                 return static_cast<List*>(value)->size() >= count;
             },
@@ -308,8 +308,7 @@ namespace Trelvane
             { return &(static_cast<const Map*>(value)->begin() + static_cast<ptrdiff_t>(index))->first; },
             [](void* value, size_t index) -> void*
             { return &(static_cast<Map*>(value)->begin() + static_cast<ptrdiff_t>(index))->second; },
-            [](void* value) { static_cast<Map*>(value)->clear(); },
-            [](void* value, const void* key) -> void*
+            [](void* value) { static_cast<Map*>(value)->clear(); }, [](void* value, const void* key) -> void*
             { return &(*static_cast<Map*>(value))[*static_cast<const K*>(key)]; }};
         static constexpr Type Value{
             .Kind = EKind::Map, .Key = &TypeOf<K>(), .Item = &TypeOf<V>(), .Operations = &Operations};

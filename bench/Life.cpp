@@ -115,10 +115,7 @@ namespace Trelvane::Platform
             }
             std::printf("200 walkers                  %8.0f us\n", Microseconds([&] { loop.RunFrame(); }));
             std::printf("a path across it all         %8.0f us\n",
-                        Microseconds(
-                            [&] {
-                                Navigation::FindPath({0, 0, 0}, {299, 0, 299});
-                            }));
+                        Microseconds([&] { Navigation::FindPath({0, 0, 0}, {299, 0, 299}); }));
         }
 
         // In real time, as the game runs: the mesh is built beside the frames.

@@ -280,8 +280,7 @@ namespace Trelvane::Server
         for (auto& [peer, session] : sessions_)
             for (const auto& chore : RequestTable::Whole().MapChores())
                 if (session.Me && session.IsInWorld)
-                    DoChore(session, chore.Name + " of " + session.Me->Id(),
-                            [&](Request& request)
+                    DoChore(session, chore.Name + " of " + session.Me->Id(), [&](Request& request)
                             { return request.CheckAsker(EAsker::OnMap).IsDone() ? chore.Run(request) : Done; });
     }
 

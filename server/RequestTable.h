@@ -36,7 +36,8 @@ namespace Trelvane::Server
                                   {
                                       std::tuple values(request.Read<std::remove_cvref_t<Values>>(Keys)...);
                                       return std::apply(
-                                          [&](auto&... value) {
+                                          [&](auto&... value)
+                                          {
                                               return (value && ...)
                                                          ? handler(request, *value...)
                                                          : Invalid("a value is missing, or out of its bounds");

@@ -134,7 +134,7 @@ namespace Trelvane::Client
         float GetWideWidth() const; // of the back, beside what stays free
         void Trace(const char* what) const;
         Rectangle& SectionRoot(ChatSectionE section);
-        void ClearValues(Required<Text> ParamPanel2::*value, bool& isCleared);
+        void ClearValues(Required<Text> ParamPanel2::* value, bool& isCleared);
 
         static inline bool whiteBtnsIsOpen = false; // a section is open: only its button is seen
         static inline const Statics resets_{Statics::EScope::Run, whiteBtnsIsOpen};

@@ -112,7 +112,7 @@ namespace Trelvane::Client
         ClearValues(&ParamPanel2::EnemyValue, enemyPanelsCleared_);
     }
 
-    void ChatController::ClearValues(Required<Text> ParamPanel2::*value, bool& isCleared)
+    void ChatController::ClearValues(Required<Text> ParamPanel2::* value, bool& isCleared)
     {
         if (!std::exchange(isCleared, true))
             for (const auto& row : AllPanels)

@@ -103,8 +103,8 @@ namespace Trelvane::Client
 
     void Dock::DoOnOpened(const Lifetime& owner, Link<Object> target, Action onOpened, float delayAfterSeconds)
     {
-        RunOnHub(DoOnce(
-            owner, [target] { return target && target->IsActive(); }, delayAfterSeconds, std::move(onOpened)));
+        RunOnHub(
+            DoOnce(owner, [target] { return target && target->IsActive(); }, delayAfterSeconds, std::move(onOpened)));
     }
 
     void Dock::DoAfterCloseUI(const Lifetime& owner, Action action)
@@ -133,8 +133,7 @@ namespace Trelvane::Client
         Clock::SetScale(1);
         DeepSystem::I().Init();
         AttributionSystem::I().Init();
-        DoWaitUntil(
-            this, [] { return DeepSystem::I().CloudIsReady(); }, [] { PushMessagingSystem::I().Init(); });
+        DoWaitUntil(this, [] { return DeepSystem::I().CloudIsReady(); }, [] { PushMessagingSystem::I().Init(); });
     }
 
     void Dock::OnStart()

@@ -134,8 +134,7 @@ namespace Trelvane::Client
                 terra && terra->Data && terra->Data->Owner == PlayerModel::Id() && CapsuleManager::HasRoom(*old) &&
                 IsWithinLimit(*old))
                 kept.push_back(old);
-        std::ranges::stable_sort(kept, std::greater(),
-                                 [](const auto& old)
+        std::ranges::stable_sort(kept, std::greater(), [](const auto& old)
                                  { return PlayerLinks::GetDistance(ServerComponentsExt::GetPosition(*old)); });
         if (aim)
             KeepAim(kept, *aim, static_cast<size_t>(std::max(count, 1)));
@@ -175,8 +174,8 @@ namespace Trelvane::Client
         const auto hasRoom = [id](const auto& attack)
         { return HasLimitFor(id, ClientPositionExt::GetCentrPos(attack->Target)); };
         const auto& attacks = ReverseAttackSystem::AttackList().Attacks;
-        const auto next = std::ranges::min_element(
-            attacks, {}, [&](const auto& attack) { return std::pair(!hasRoom(attack), attack->Time); });
+        const auto next = std::ranges::min_element(attacks, {}, [&](const auto& attack)
+                                                   { return std::pair(!hasRoom(attack), attack->Time); });
         if (next == attacks.end())
             return false;
         const auto frontier = ClientPositionExt::GetCentrPos((*next)->Frontier);

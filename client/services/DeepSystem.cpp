@@ -44,8 +44,7 @@ namespace Trelvane::Client
         void ShowFailure(const std::string& text)
         {
             Log::Error("Links: " + text);
-            MessageBox::I().Show(
-                text, [text] { ShareSheet::Show(text, "", TextResource::Поделиться); }, "OK");
+            MessageBox::I().Show(text, [text] { ShareSheet::Show(text, "", TextResource::Поделиться); }, "OK");
         }
 
         std::string Decoded(std::string_view text)
@@ -88,8 +87,7 @@ namespace Trelvane::Client
                     ShowFailure(
                         fmt::format("CheckAndFixDependenciesAsync Result = {} {}", NameOf(answer.End), answer.Reason));
             });
-        Dock::DoWaitUntil(
-            this, [this] { return isCloudReady_ && PlayerModel::IsPlayer; }, [this] { Follow(); });
+        Dock::DoWaitUntil(this, [this] { return isCloudReady_ && PlayerModel::IsPlayer; }, [this] { Follow(); });
     }
 
     // ---- links that come in ----

@@ -338,7 +338,8 @@ namespace Trelvane::Client
 
     Transform* ChapterController::GetTaskTarget(Vector3 nearPos)
     {
-        const auto distance = [nearPos](const Entry& entry) {
+        const auto distance = [nearPos](const Entry& entry)
+        {
             return entry.first ? Vector3::Distance(entry.first->Position(), nearPos)
                                : std::numeric_limits<float>::max();
         };

@@ -192,8 +192,8 @@ namespace Trelvane::Client
         const auto point = ServerComponentsExt::GetPosition(*landing) + besideBase;
         const auto* terra = ServerComponentsExt::GetTerra(point);
         const auto rocks = terra ? terra->GetDestroyes(kind) : std::vector<MeshRenderer*>{};
-        const auto nearest = std::ranges::min_element(
-            rocks, {}, [point](const auto* rock) { return Vector3::Distance(rock->Box().Center, point); });
+        const auto nearest = std::ranges::min_element(rocks, {}, [point](const auto* rock)
+                                                      { return Vector3::Distance(rock->Box().Center, point); });
         if (nearest == rocks.end() || !DaylikTaskInformer::I)
             return;
         DaylikTaskInformer::I->SetActiveTaskTargetToPos((*nearest)->Box().Center, &(*nearest)->GetObject());
@@ -206,10 +206,11 @@ namespace Trelvane::Client
         const auto& screen = UIPlayController::I;
         const auto reach = [kind](auto isThere)
         {
-            return Until{[=] {
-                return (screen && isThere()) || !PlayerModel::I->GetBuildings(kind).empty() ||
-                       Attention::MayCome(EGuest::Lesson);
-            }};
+            return Until{[=]
+                         {
+                             return (screen && isThere()) || !PlayerModel::I->GetBuildings(kind).empty() ||
+                                    Attention::MayCome(EGuest::Lesson);
+                         }};
         };
         const auto hasMenu = [] { return IsShown(screen->CategoryButtonsGroup); };
         const auto hasList = []
@@ -350,8 +351,8 @@ namespace Trelvane::Client
             RemoveDead(cells);
             if (cells.empty() || !PlayerLinks::IsPlayer || TerraDataBehaviour::IsTerraLimit())
                 co_return;
-            const auto nearest = std::ranges::min_element(
-                cells, {}, [](const auto& cell) { return PlayerLinks::GetDistance(cell->Center); });
+            const auto nearest = std::ranges::min_element(cells, {}, [](const auto& cell)
+                                                          { return PlayerLinks::GetDistance(cell->Center); });
             if (IsShown((*nearest)->Effect))
                 DaylikTaskInformer::ActiveTaskTarget = &(*nearest)->Effect->GetTransform();
         }

@@ -236,7 +236,6 @@ namespace Trelvane::Client
             }
             Dock::SetDelay(this, Rest + Seconds, arrive);
         };
-        Dock::DoWhen(
-            this, [this, reward] { return !reward || MainWindow->IsActive(); }, fly);
+        Dock::DoWhen(this, [this, reward] { return !reward || MainWindow->IsActive(); }, fly);
     }
 }

@@ -15,9 +15,8 @@ namespace Trelvane::Common
         // Beyond the left and upper edge the numbers wrap: no cell has them.
         std::array<Position, 4> Beside(Position place)
         {
-            const auto at = [&](int x, int y) {
-                return Position{static_cast<uint8_t>(place.X + x), static_cast<uint8_t>(place.Y + y)};
-            };
+            const auto at = [&](int x, int y)
+            { return Position{static_cast<uint8_t>(place.X + x), static_cast<uint8_t>(place.Y + y)}; };
             return {at(1, 0), at(-1, 0), at(0, -1), at(0, 1)};
         }
     }

@@ -126,9 +126,9 @@ namespace Trelvane::Common
                                       const Character& character)
     {
         const auto from = RowOf(source, character), to = RowOf(dest, character);
-        const auto line = [&](auto EqDif::*figure)
+        const auto line = [&](auto EqDif::* figure)
         { return EqDifLine(static_cast<float>(from.*figure), static_cast<float>(to.*figure)); };
-        const auto percent = [&](auto EqDif::*figure)
+        const auto percent = [&](auto EqDif::* figure)
         { return EqDifPercent(static_cast<float>(from.*figure), static_cast<float>(to.*figure)); };
 
         EqDif dif;

@@ -72,8 +72,7 @@ namespace Trelvane::Common
             if (attacker->MemberCurrent->IsDead() || (skip && !attacker->IsEnemy))
                 continue;
             Fighters candidates;
-            std::ranges::copy_if(all, std::back_inserter(candidates),
-                                 [&](const auto& other)
+            std::ranges::copy_if(all, std::back_inserter(candidates), [&](const auto& other)
                                  { return other->IsEnemy != attacker->IsEnemy && !other->MemberCurrent->IsDead(); });
             if (candidates.empty())
                 continue;

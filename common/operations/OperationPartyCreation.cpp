@@ -47,7 +47,7 @@ namespace Trelvane::Common
                 AddHeroes([](const Character&) { return true; });
             }
 
-            void AddTopHeroes(RatingParametr HeroRating::*rating)
+            void AddTopHeroes(RatingParametr HeroRating::* rating)
             {
                 AddHeroes(
                     [rating](const Character& hero)

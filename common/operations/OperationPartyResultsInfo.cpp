@@ -39,10 +39,7 @@ namespace Trelvane::Common
     void OperationPartyResultsInfo::AddResults(EMob mob, int xp)
     {
         CollectionsExtensions::GetAdd(
-            XP, [mob](const auto& held) { return held.Id == mob; },
-            [mob] {
-                return Count<EMob>{mob, 0};
-            })
+            XP, [mob](const auto& held) { return held.Id == mob; }, [mob] { return Count<EMob>{mob, 0}; })
             .N += xp;
     }
 

@@ -224,9 +224,7 @@ namespace Trelvane::Common
         if (!p.IsAny() && p.Enemy->IsHasLider() && p.Enemy->Lider->Id != EMob::EnemyOfficer)
             CollectionsExtensions::GetAdd(
                 en.Bosses, [&](const auto& boss) { return boss.Id == p.Enemy->Lider->Id; },
-                [&] {
-                    return Count<EMob>{p.Enemy->Lider->Id, 0};
-                })
+                [&] { return Count<EMob>{p.Enemy->Lider->Id, 0}; })
                 .N++;
         if (newCp == 0)
         {
@@ -256,11 +254,10 @@ namespace Trelvane::Common
                 continue;
             party->Time = 0;
             // A random stack of drones, or of others, of which there is still less than the most.
-            const auto draw = [&](bool isDron, int OperationPartyMember::*value)
+            const auto draw = [&](bool isDron, int OperationPartyMember::* value)
             {
                 std::vector<Ref<OperationPartyMember>> members;
-                std::ranges::copy_if(party->Members, std::back_inserter(members),
-                                     [&](const auto& member)
+                std::ranges::copy_if(party->Members, std::back_inserter(members), [&](const auto& member)
                                      { return member->IsDron() == isDron && (*member).*value < most; });
                 return MathExtensions::RandomOrDeafultS(members);
             };

@@ -217,7 +217,8 @@ namespace Trelvane::Common
                 std::ranges::none_of(p.Characters, [&](const auto& hero) { return hero->Name == person->Name; }))
                 deleted.push_back(person->Name);
         std::erase_if(Persons,
-                      [&](const auto& person) {
+                      [&](const auto& person)
+                      {
                           return person->IsKind(ESocialPerson::Hero) &&
                                  std::ranges::find(deleted, person->Name) != deleted.end();
                       });

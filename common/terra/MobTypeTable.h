@@ -26,12 +26,12 @@ namespace Trelvane::Common::MobTypeTable
         Ref<CombatProfile> (*Profile)();
         int Level;
         ERole Role;
-        EnemyGroup MobTypeList::*Group;
+        EnemyGroup MobTypeList::* Group;
     };
 
     struct Group
     {
-        EnemyGroup MobTypeList::*Place;
+        EnemyGroup MobTypeList::* Place;
         int MaxEnemyCount;
         int League;
     };

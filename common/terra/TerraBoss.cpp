@@ -19,7 +19,7 @@ namespace Trelvane::Common
 {
     namespace
     {
-        int TerraBoss::*LineOf(EMainTargetGroup group)
+        int TerraBoss::* LineOf(EMainTargetGroup group)
         {
             switch (group)
             {

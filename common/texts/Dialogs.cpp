@@ -62,8 +62,7 @@ namespace Trelvane::Common::Dialogs
             return (*dialogs)[static_cast<size_t>(d.Replika)];
 
         std::vector<DaylikDialog> fitting;
-        std::ranges::copy_if(*dialogs, std::back_inserter(fitting),
-                             [&](const DaylikDialog& dialog)
+        std::ranges::copy_if(*dialogs, std::back_inserter(fitting), [&](const DaylikDialog& dialog)
                              { return dialog.Fraction == EMob::No || dialog.Fraction == d.Giver; });
         if (fitting.empty())
             return DaylikDialog(fmt::format("Нет диалога диалога {0} для {1}", NameOf(d.Id), NameOf(d.Giver)));

@@ -105,7 +105,8 @@ namespace Trelvane::Common::TextLocalExt
     Info GetInfo(const InfoTable& table, const EnumNames& names, int64_t member);
 
     template <class E>
-    requires(TableOf<E>.Path != nullptr) Info LoadInfo(E member)
+        requires(TableOf<E>.Path != nullptr)
+    Info LoadInfo(E member)
     {
         return GetInfo(TableOf<E>, NamesOf(member), static_cast<int64_t>(member));
     }

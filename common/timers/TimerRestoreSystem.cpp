@@ -55,8 +55,7 @@ namespace Trelvane::Common
 
     Ref<SimpleEvent> TimerRestoreSystem::SetDelay(float time, std::function<void()> callback)
     {
-        return I.AddEvent(
-            "Delay", time, [callback = std::move(callback)](SimpleEvent&) { callback(); }, 1);
+        return I.AddEvent("Delay", time, [callback = std::move(callback)](SimpleEvent&) { callback(); }, 1);
     }
 
     void TimerRestoreSystem::TryAdd(const Ref<SimpleEvent>& e)

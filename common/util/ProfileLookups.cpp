@@ -13,7 +13,7 @@ namespace Trelvane::Common::EnumsExtensions
 {
     namespace
     {
-        template <RatingParametr PlayerRating::*Parametr>
+        template <RatingParametr PlayerRating::* Parametr>
         RatingParametr OfPlayer(const PlaCha& pair)
         {
             return pair.Player->Rating.*Parametr;

@@ -90,8 +90,7 @@ namespace Trelvane::Common::Util
     {
         const auto parts = StringExtensions::SplitList(s, ':');
         const auto id = MathExtensions::TryParseToEnum<T>(parts[0], true);
-        CLOG(Assert, id != T{},
-             [&]
+        CLOG(Assert, id != T{}, [&]
              { return fmt::format("ParseCount failed for: {0}.{1} - not valid enum name", NamesOf(id).Type(), s); });
         return {id, parts.size() < 2 ? 1 : MathExtensions::TryParseToInt(parts[1], 0)};
     }

@@ -102,9 +102,7 @@ namespace Trelvane::Platform
     {
         utsname system{};
         uname(&system);
-        struct sysinfo memory
-        {
-        };
+        struct sysinfo memory{};
         sysinfo(&memory);
 
         DeviceInfo info;

@@ -41,8 +41,8 @@ namespace Trelvane::Platform
 
     Ref<Sprite> SpriteAtlas::Find(std::string_view name) const
     {
-        const auto found = std::ranges::lower_bound(
-            Sprites, name, {}, [](const auto& sprite) -> std::string_view { return sprite->Name; });
+        const auto found = std::ranges::lower_bound(Sprites, name, {}, [](const auto& sprite) -> std::string_view
+                                                    { return sprite->Name; });
         return found != Sprites.end() && (*found)->Name == name ? *found : nullptr;
     }
 }

@@ -14,7 +14,8 @@ namespace Trelvane::Platform
         const bool isHigh = anchor != EAnchor::TopEdge && anchor != EAnchor::BottomEdge;
         const float x = anchor == EAnchor::LeftEdge ? 0 : anchor == EAnchor::RightEdge ? 1 : 0.5f;
         const float y = anchor == EAnchor::BottomEdge ? 0 : anchor == EAnchor::TopEdge ? 1 : 0.5f;
-        const auto away = [](float side, float low, float high) {
+        const auto away = [](float side, float low, float high)
+        {
             return side == 0 ? low : side == 1 ? -high : (low - high) / 2;
         };
         return {{isWide ? 0 : x, isHigh ? 0 : y},

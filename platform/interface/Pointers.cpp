@@ -11,8 +11,7 @@ namespace Trelvane::Platform
     {
         // The nearest object from here on up that answers to a kind of event.
         template <class Handler>
-        Object* FindAnswering(
-            Object* from, bool (*answers)(const Handler&) = [](const Handler&) { return true; })
+        Object* FindAnswering(Object* from, bool (*answers)(const Handler&) = [](const Handler&) { return true; })
         {
             for (auto* object = from; object; object = object->Parent())
                 for (auto* handler : object->GetComponents<Handler>())

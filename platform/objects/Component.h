@@ -80,7 +80,7 @@ namespace Trelvane::Platform
         }
 
         template <class... Args, class Self, class Signature>
-        void Listen(Event<Args...>& event, Signature Self::*method)
+        void Listen(Event<Args...>& event, Signature Self::* method)
         {
             Handler<Args...> handler(static_cast<Self*>(this), method);
             handler.Follow(WhileOn());

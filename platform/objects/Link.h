@@ -28,7 +28,8 @@ namespace Trelvane::Platform
         }
 
         template <class U>
-        requires std::is_convertible_v<U*, T*> Link(const Link<U>& other) : target_(other.target_), life_(other.life_)
+            requires std::is_convertible_v<U*, T*>
+        Link(const Link<U>& other) : target_(other.target_), life_(other.life_)
         {
         }
 

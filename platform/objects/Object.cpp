@@ -99,8 +99,7 @@ namespace Trelvane::Platform
 
     Object* Object::Child(std::string_view name) const
     {
-        const auto found = std::ranges::find(
-            children_, name, [](const auto& child) -> auto& { return child->Name; });
+        const auto found = std::ranges::find(children_, name, [](const auto& child) -> auto& { return child->Name; });
         return found == children_.end() ? nullptr : found->get();
     }
 

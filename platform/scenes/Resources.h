@@ -29,11 +29,8 @@ namespace Trelvane::Platform
     // and, for components to have it as a field that templates fill:
     //     template <> struct Trelvane::TypeTable<Trelvane::Ref<Sprite>> : Platform::ResourceTable<Sprite> {};
     template <class T>
-    concept Resource = requires(const ResourceFile& file)
-    {
-        {
-            T::Load(file)
-            } -> std::same_as<Result<Ref<T>>>;
+    concept Resource = requires(const ResourceFile& file) {
+        { T::Load(file) } -> std::same_as<Result<Ref<T>>>;
         std::string_view(T::Ending);
     };
 

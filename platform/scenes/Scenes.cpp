@@ -124,8 +124,7 @@ namespace Trelvane::Platform
 
     Object* Scenes::Get(std::string_view name)
     {
-        const auto found = std::ranges::find(
-            All(), name, [](const auto& scene) -> auto& { return scene->Name; });
+        const auto found = std::ranges::find(All(), name, [](const auto& scene) -> auto& { return scene->Name; });
         return found == All().end() ? nullptr : found->get();
     }
 

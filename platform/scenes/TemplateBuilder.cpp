@@ -49,8 +49,8 @@ namespace Trelvane::Platform
         auto given = parent.Children(); // by the template that the parent is a copy of: their names mean them
         for (const auto& node : nodes)
         {
-            const auto known = std::ranges::find(
-                given, node.Name, [](const auto& child) -> auto& { return child->Name; });
+            const auto known =
+                std::ranges::find(given, node.Name, [](const auto& child) -> auto& { return child->Name; });
             auto& object = known == given.end() ? CreateObject(parent, node) : **known;
             if (known != given.end())
                 given.erase(known);

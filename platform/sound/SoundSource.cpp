@@ -91,8 +91,7 @@ namespace Trelvane::Platform
 
     Tween SoundSource::Fade(float volume, float seconds)
     {
-        return Tweens::To(
-            *this, [this] { return Volume; }, [this](float now) { Volume = now; }, volume, seconds);
+        return Tweens::To(*this, [this] { return Volume; }, [this](float now) { Volume = now; }, volume, seconds);
     }
 
     void SoundSource::OnLateFrame()

@@ -43,11 +43,8 @@ namespace Trelvane::Platform
     // Anything else that goes on by itself and can tell that it is done: a started routine, a tween, a worker's
     // task, the loading of a scene. The wait answers its result where it has one.
     template <class T>
-    concept Awaited = requires(const T& waited)
-    {
-        {
-            waited.IsDone()
-            } -> std::same_as<bool>;
+    concept Awaited = requires(const T& waited) {
+        { waited.IsDone() } -> std::same_as<bool>;
     };
 
     struct Wait
@@ -158,8 +155,11 @@ namespace Trelvane::Platform
         };
 
         template <class T>
-        requires requires(T wait) { Wait::Of(wait); }
-        Pause await_transform(T wait) { return {Wait::Of(std::move(wait))}; }
+            requires requires(T wait) { Wait::Of(wait); }
+        Pause await_transform(T wait)
+        {
+            return {Wait::Of(std::move(wait))};
+        }
 
         template <Awaited T>
         auto await_transform(T waited)

@@ -162,7 +162,8 @@ namespace Trelvane::Platform
                 const Vector3 numbers = from.Angles();
                 const Vector3 way = settings.IsAmount ? angles : angles - numbers;
                 const bool isShortest = !isByNumbers && !settings.IsAmount;
-                return [&place, set, from, to = Quaternion::Euler(angles), numbers, way, isShortest](float share) {
+                return [&place, set, from, to = Quaternion::Euler(angles), numbers, way, isShortest](float share)
+                {
                     (place.*set)(isShortest ? Quaternion::Slerp(from, to, share)
                                             : Quaternion::Euler(numbers + way * share));
                 };

@@ -61,8 +61,7 @@ namespace Trelvane::Platform
                     lamps.push_back(light);
             const size_t count = std::min(lamps.size(), LampsOnPath[std::clamp(ToNumber(camera.RenderPath), 0, 3)]);
             std::ranges::partial_sort(
-                lamps, lamps.begin() + static_cast<std::ptrdiff_t>(count), {},
-                [&](const Light* lamp)
+                lamps, lamps.begin() + static_cast<std::ptrdiff_t>(count), {}, [&](const Light* lamp)
                 { return Vector3::Distance(lamp->GetTransform().Position(), middle) - lamp->Range; });
             lamps.resize(count);
             return lamps;

@@ -225,9 +225,8 @@ namespace Trelvane::Server
         const auto owner = request.Params();
         std::vector<AnyItem> made;
         use->Use(
-            *building, isLoaded ? 0 : ToIntTruncated(asked.GetSynergyAlternative()), owner,
-            [&](const AnyItem& price) { return TryTake(*owner.Player, price); },
-            [&](const AnyItem& item) { made.push_back(item); });
+            *building, isLoaded ? 0 : ToIntTruncated(asked.GetSynergyAlternative()), owner, [&](const AnyItem& price)
+            { return TryTake(*owner.Player, price); }, [&](const AnyItem& item) { made.push_back(item); });
         request.Send(EventCode::Collections, owner.Player->Collections);
         SendBuilding(request, building, EBuildingComand::Change); // also takes back a choice that he could not pay
         return Receive(request, made, ECurrencySource::Build);

@@ -302,7 +302,6 @@ namespace Trelvane::Server
         table.Payload(Code::TriggerTake, EAsker::OnMap, &TakeTrigger);
         table.Payload(Code::Destroy, EAsker::OnMap, &Destroy);
         table.Payload(Code::TerraMusor, EAsker::OnMap, &TakeDebris);
-        table.Add<>(
-            Code::Lootget, EAsker::Player, +[](Request&) { return Done; });
+        table.Add<>(Code::Lootget, EAsker::Player, +[](Request&) { return Done; });
     }
 }

@@ -344,7 +344,8 @@ namespace Trelvane::Server
 
     void Quests::Count(Request& request, EDeed deed, int kind, int count)
     {
-        const auto roomIn = [&](const Daylik& quest, const DaylikTask& task) {
+        const auto roomIn = [&](const Daylik& quest, const DaylikTask& task)
+        {
             return Counts(quest, task, deed, kind) ? MostOf(*request.ReadHolding().Dayliks, quest, task) - task.Current
                                                    : 0;
         };

@@ -245,23 +245,21 @@ namespace Trelvane::Server
                 Bytes First;
                 std::string Hash;
             };
-            return request.Later(
-                [password, &accounts = request.In().Accounts] {
-                    return Keys{accounts.FirstKey(password), HashOf(password)};
-                },
-                [](Request& request, const Keys& keys)
-                {
-                    auto& accounts = request.In().Accounts;
-                    if (const auto known = accounts.FindFirst(keys.First))
-                        return EnterAs(request, *known);
-                    if (const auto check = CheckWelcome(request); !check.IsDone())
-                        return check;
-                    const auto profile = AddPlayer(request, accounts.NewLogin(), keys.Hash);
-                    if (!profile)
-                        return Failed("try again");
-                    accounts.SetFirst(profile->Id(), keys.First);
-                    return Enter(request, profile);
-                });
+            return request.Later([password, &accounts = request.In().Accounts]
+                                 { return Keys{accounts.FirstKey(password), HashOf(password)}; },
+                                 [](Request& request, const Keys& keys)
+                                 {
+                                     auto& accounts = request.In().Accounts;
+                                     if (const auto known = accounts.FindFirst(keys.First))
+                                         return EnterAs(request, *known);
+                                     if (const auto check = CheckWelcome(request); !check.IsDone())
+                                         return check;
+                                     const auto profile = AddPlayer(request, accounts.NewLogin(), keys.Hash);
+                                     if (!profile)
+                                         return Failed("try again");
+                                     accounts.SetFirst(profile->Id(), keys.First);
+                                     return Enter(request, profile);
+                                 });
         }
 
         // What was typed stays out of the log: it may be a password in the wrong field.

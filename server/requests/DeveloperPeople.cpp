@@ -80,8 +80,7 @@ namespace Trelvane::Server
 
         Command OnSocialMap(Change change)
         {
-            return {EAsker::OnMap,
-                    [change = std::move(change)](Request& request) -> Outcome
+            return {EAsker::OnMap, [change = std::move(change)](Request& request) -> Outcome
                     {
                         const auto place = FindSocialPlace(request, request.Me());
                         if (!place)

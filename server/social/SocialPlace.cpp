@@ -413,8 +413,7 @@ namespace Trelvane::Server
         auto& maps = request.In().SocialMaps;
         const bool isForAll = maps.MayShow(map._id);
         const auto* const me = request.By().Me.get();
-        request.TellAll(EventCode::SocialMap, map,
-                        [&](const std::string& player)
+        request.TellAll(EventCode::SocialMap, map, [&](const std::string& player)
                         { return (isForAll || (me && me->Id() == player)) && maps.IsWatching(player, map._id); });
     }
 
@@ -433,7 +432,8 @@ namespace Trelvane::Server
         news.Text = News::Text(place->Me->Name, deed);
         request.In().Messages.Add(news);
         request.TellAll(EventCode::ChatMessage, news,
-                        [&](const std::string& id) {
+                        [&](const std::string& id)
+                        {
                             return std::ranges::any_of(place->Group->Players,
                                                        [&](const auto& player) { return player->Id == id; });
                         });
@@ -482,8 +482,7 @@ namespace Trelvane::Server
     void ShowTitan(Request& request, const SocialMapPlayers& group)
     {
         request.TellAll(
-            EventCode::Titan, *group.Titan,
-            [&](const std::string& id)
+            EventCode::Titan, *group.Titan, [&](const std::string& id)
             { return std::ranges::any_of(group.Players, [&](const auto& player) { return player->Id == id; }); });
     }
 }

@@ -616,7 +616,8 @@ namespace Trelvane::Roads
 
                 const auto large = ServerComponentsExt::GetPosition(*All(EBuilding::EcoConcentrator).front());
                 TerraTriggerController::Create(ETerraTrigger::Nanits, large, 1);
-                const auto swarm = [] {
+                const auto swarm = []
+                {
                     return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(),
                                                                      ETerraTrigger::Nanits);
                 };

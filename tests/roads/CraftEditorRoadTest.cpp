@@ -66,10 +66,7 @@ namespace Trelvane::Roads
                 const auto statusOfAdded = [&]
                 {
                     const auto& cells = Editor().Reciept->StageList.at(0)->GridList;
-                    return std::ranges::find_if(cells,
-                                                [&](const auto& cell) {
-                                                    return Cell{cell.X, cell.Y} == added;
-                                                })
+                    return std::ranges::find_if(cells, [&](const auto& cell) { return Cell{cell.X, cell.Y} == added; })
                         ->Status;
                 };
                 player.Strike(EKey::I); // all cells out of use

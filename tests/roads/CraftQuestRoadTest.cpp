@@ -157,9 +157,7 @@ namespace Trelvane::Roads
                 player.Look("TurningBack");
                 player.Tap("#TurnBack");
                 player.Await("the board as it was",
-                             [] {
-                                 return Board().ElementAt({4, 4}) && !Board().ElementAt({4, 5});
-                             });
+                             [] { return Board().ElementAt({4, 4}) && !Board().ElementAt({4, 5}); });
                 EXPECT_EQ(Board().Stock("MetallBlue"), stock);
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);

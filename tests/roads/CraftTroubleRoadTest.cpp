@@ -211,7 +211,8 @@ namespace Trelvane::Roads
                 Reconnect(player);
                 // It asks again by itself.
                 player.Await("the melt",
-                             [] {
+                             []
+                             {
                                  return s_MeltController::I->countPushToButtonMelt > 0 &&
                                         !s_MeltController::I->IsLockAllButtons;
                              });

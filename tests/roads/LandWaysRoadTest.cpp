@@ -285,7 +285,8 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                const auto plants = [] {
+                const auto plants = []
+                {
                     return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(), ETerraTrigger::Plant);
                 };
                 PutHero(player, plants().front()->Position + Vector3{0.4F, 0, 0.4F});

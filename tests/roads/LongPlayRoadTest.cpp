@@ -71,8 +71,7 @@ namespace Trelvane::Roads
                 if (const auto errand = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Destroy))
                     BreakBlock(player, *errand);
             };
-            player.PlayUntil(
-                "thankful settler", [] { return PlayerModel::I->Counters().LoyalistsAll > 0; }, act);
+            player.PlayUntil("thankful settler", [] { return PlayerModel::I->Counters().LoyalistsAll > 0; }, act);
         }
 
         // By the clock: the sun rises anew for everybody who lands, and he may fall before it sets.

@@ -563,8 +563,7 @@ namespace Trelvane::Roads
         // Who has lost his last life is in the lobby. The last land of a chapter leads to the next map.
         const auto hasLeft = [map = PlayerModel::I->Terra->_id]
         { return IsInLobby() || !PlayerModel::I->Terra || PlayerModel::I->Terra->_id != map; };
-        PlayUntil(
-            "land", [&] { return hasLeft() || isTaken(); }, act);
+        PlayUntil("land", [&] { return hasLeft() || isTaken(); }, act);
         Look("Taken", 3);
     }
 

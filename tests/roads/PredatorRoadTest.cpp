@@ -118,8 +118,7 @@ namespace Trelvane::Roads
                 const auto cell = ClientPositionExt::GetMapPos(beast->GetTransform().Position());
                 player.Look("Predator", 2);
                 PutHero(player, Home());
-                AwaitLong(player, "its travel to another terra", 6,
-                          [&]
+                AwaitLong(player, "its travel to another terra", 6, [&]
                           { return !beast || ClientPositionExt::GetMapPos(beast->GetTransform().Position()) != cell; });
                 EXPECT_TRUE(beast);
             }));

@@ -335,7 +335,8 @@ namespace Trelvane::Roads
                 player.Await("the open storage", [&] { return storage->Trigger->Stage == ETriggerStage::Off; });
                 player.Look("StorageOpen", 2);
                 player.AwaitServer(
-                    [] {
+                    []
+                    {
                         return PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front()->State == EDaylikState::Completed;
                     });
             }));

@@ -57,9 +57,8 @@ namespace Trelvane::Roads
             static void Take(Newcomer& player, const std::string& turn)
             {
                 auto& board = *CraftController::I;
-                const auto cell = [&](size_t at) {
-                    return Cell{static_cast<uint8_t>(turn[at] - '0'), static_cast<uint8_t>(turn[at + 1] - '0')};
-                };
+                const auto cell = [&](size_t at)
+                { return Cell{static_cast<uint8_t>(turn[at] - '0'), static_cast<uint8_t>(turn[at + 1] - '0')}; };
                 const auto at = cell(0);
                 const bool isMove = turn[2] == '>';
                 const auto stock = "Stock" + turn.substr(2);
@@ -74,8 +73,7 @@ namespace Trelvane::Roads
                     else
                         player.Hold(board.WorldOf(at), 0.1F);
                 };
-                Repeat(
-                    player, "end of the turn " + turn, [&] { return isMove == !board.ElementAt(at); }, act);
+                Repeat(player, "end of the turn " + turn, [&] { return isMove == !board.ElementAt(at); }, act);
                 player.Wait(1); // the next one meets a board at rest
             }
 
@@ -96,9 +94,7 @@ namespace Trelvane::Roads
                 while (PlayerModel::I->Character->Level < levelToForge)
                 {
                     player.PlayUntil("next quest", isNext,
-                                     [&] {
-                                         GoBy(player, {"#Cloud", "#NextQuest", "#Leave", "#StartCraft"});
-                                     });
+                                     [&] { GoBy(player, {"#Cloud", "#NextQuest", "#Leave", "#StartCraft"}); });
                     last = CraftController::I->Recept->Name;
                     AwaitBoard(player, last);
                     player.Wait(2); // it is laid piece by piece
@@ -137,8 +133,7 @@ namespace Trelvane::Roads
             static void FetchElements(Newcomer& player)
             {
                 const int before = CountElements();
-                player.PlayUntil(
-                    "delivery", [&] { return CountElements() > before; }, [&] { OpenElements(player); });
+                player.PlayUntil("delivery", [&] { return CountElements() > before; }, [&] { OpenElements(player); });
             }
 
             static int CountElements() { return PlayerModel::I->Inventory->GetElementForce(Kind)->Quantity; }
@@ -170,7 +165,8 @@ namespace Trelvane::Roads
                 AwaitBoard(player, recipe);
                 player.Wait(3);
                 player.Look("Begun", 0);
-                const auto isFilled = [] {
+                const auto isFilled = []
+                {
                     return std::ranges::none_of(Client::Board::AllPlaces(),
                                                 [](auto at) { return CraftController::I->CanPlace(at); });
                 };
@@ -186,7 +182,8 @@ namespace Trelvane::Roads
                 player.Look("Filled", 1);
                 Repeat(
                     player, "result", [&] { return player.CanTap("#Make"); },
-                    [&] {
+                    [&]
+                    {
                         player.TryTap(T("QuestFinishArmor")) || player.TryTap("#ChestPart") ||
                             player.TryTap("#BackPart");
                     });

@@ -118,8 +118,7 @@ namespace Trelvane::Roads
             auto towers = map.BuildingBiomsData;
             std::erase_if(towers, [](const auto& biom) { return !IsTower(biom->building->TypeBuilding); });
             return **std::ranges::min_element(
-                towers, {},
-                [&](const auto& biom)
+                towers, {}, [&](const auto& biom)
                 { return Vector3::Distance(to, SocialMapLayout::Building(biom->building->IdBiom)); });
         }
 

@@ -200,15 +200,12 @@ namespace Trelvane::Roads
             const auto follow = [&] { player.FollowGuide(); };
             DeclineToSkip(player);
             player.Look("Landed");
-            player.PlayUntil(
-                "lesson", [] { return Step() >= T::T03CameraEnd; }, follow);
+            player.PlayUntil("lesson", [] { return Step() >= T::T03CameraEnd; }, follow);
             player.Look("Captain", 2);
             const auto seek = [&] { player.SeekEnemies(PlayerLinks::PlayerMapPos()); };
-            player.PlayUntil(
-                "end of the bugs", [] { return Step() >= T::T05Chests; }, seek);
+            player.PlayUntil("end of the bugs", [] { return Step() >= T::T05Chests; }, seek);
             player.Look("Chests", 2);
-            player.PlayUntil(
-                "craft", [] { return Step() >= T::T06CraftSwordBegin; }, [&] { OpenChest(player); });
+            player.PlayUntil("craft", [] { return Step() >= T::T06CraftSwordBegin; }, [&] { OpenChest(player); });
             player.Look("Craft", 2);
             player.PlayUntil("sword", [] { return Step() >= T::T07OpenWay; });
             player.WinFirstPuzzles();
@@ -217,8 +214,7 @@ namespace Trelvane::Roads
                 [] { return PlayerLinks::IsNear(T1LandingController::I->Quest07Block->Position(), 6); }, follow);
             player.Look("Boulder", 1);
             EXPECT_GT(WayToFirstLand(), aroundTheRidge);
-            player.PlayUntil(
-                "the open way", [] { return Step() >= T::T07CaptureTerraBegin; }, follow);
+            player.PlayUntil("the open way", [] { return Step() >= T::T07CaptureTerraBegin; }, follow);
             player.Wait(2);
             player.Look("Way");
             EXPECT_LT(WayToFirstLand(), aroundTheRidge);
@@ -226,16 +222,14 @@ namespace Trelvane::Roads
             player.PlayUntil("end of the mission's hint", [] { return Step() >= T::T07CaptureTerraFinal; });
             player.Wait(10); // the camera shows him
             player.Look("Boss", 0.5F);
-            player.PlayUntil(
-                "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; }, seek);
+            player.PlayUntil("end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; }, seek);
             AwaitMap(player, ELocation::T2Allies);
         }
 
         void PlayAllies(Newcomer& player)
         {
             const auto follow = [&] { player.FollowGuide(); };
-            player.PlayUntil(
-                "way to the camp", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
+            player.PlayUntil("way to the camp", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
             player.Look("Chief", 2);
             player.PlayUntil("end of the talk", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
             player.Look("Harvest", 2);
@@ -277,8 +271,7 @@ namespace Trelvane::Roads
             player.TakeTerra(MapPos(1, 0));
             player.Look("Radar", 3);
             player.PlayUntil("talk", [] { return Step() >= T::T11RadarCaptured; });
-            player.PlayUntil(
-                "repaired radar", [] { return Step() >= T::T11RadarEnd; }, [&] { MendRadar(player); });
+            player.PlayUntil("repaired radar", [] { return Step() >= T::T11RadarEnd; }, [&] { MendRadar(player); });
             player.Look("Repaired", 2);
             for (const auto mission : {ETask::T12Defence, ETask::T13Energy})
             {
@@ -303,8 +296,7 @@ namespace Trelvane::Roads
             const auto follow = [&] { player.FollowGuide(); };
             // Whom he has met and beaten on the way counts as soon as he is asked for.
             const auto isBossAskedFor = [] { return HasQuest(ETask::T16Boss) || Step() >= T::T16BossEnd; };
-            player.PlayUntil(
-                "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
+            player.PlayUntil("refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
             player.Look("Refugees", 3);
             player.PlayUntil(
                 "outpost", // who has allies already needs none
@@ -719,14 +711,11 @@ namespace Trelvane::Roads
                         player.Wait(1);
                     };
                 };
-                player.PlayUntil(
-                    "the bugs", [] { return HasQuest(ETask::T4Mobs); }, finish(ETask::T3HealBox));
-                player.PlayUntil(
-                    "the crates", [] { return HasQuest(ETask::T5Craft); }, finish(ETask::T4Mobs));
+                player.PlayUntil("the bugs", [] { return HasQuest(ETask::T4Mobs); }, finish(ETask::T3HealBox));
+                player.PlayUntil("the crates", [] { return HasQuest(ETask::T5Craft); }, finish(ETask::T4Mobs));
                 player.Look("Crates", 3);
                 T1LandingController::I->Quest05Chests[0]->GetComponent<BoxController>()->OpenWithoutEffect();
-                player.PlayUntil(
-                    "the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); }, [] {});
+                player.PlayUntil("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); }, [] {});
                 player.Look("PastTheForge", 3);
             }));
     }
@@ -748,8 +737,7 @@ namespace Trelvane::Roads
                         return player.GoTo(land()->GetTransform().Position());
                     KillAll(false);
                 };
-                player.PlayUntil(
-                    "a free land", [&] { return !land()->HasEnemies(); }, free);
+                player.PlayUntil("a free land", [&] { return !land()->HasEnemies(); }, free);
                 player.Wait(3);
                 player.Look("Freed");
                 for (const auto& place : land()->FlagPositions())
@@ -871,7 +859,8 @@ namespace Trelvane::Roads
                                  return captain && PlayerLinks::IsNear(captain->GetTransform().Position(), 8);
                              });
                 player.Look("Together");
-                const auto crocodiles = [] {
+                const auto crocodiles = []
+                {
                     return std::ranges::count(PersonList::I().Enemies(), EMob::SpecCroc,
                                               [](const auto& enemy) { return enemy->Id; });
                 };

@@ -174,10 +174,8 @@ namespace Trelvane::Server
     TEST_F(BattleRequestsTest, LevelsOfAchievementsAndDaysBringLikes)
     {
         const int first = AchivementTypeData::Type(EAchivement::DestroyBugs)->Levels[0];
-        Arrange(*Client,
-                [=](Profile& profile) {
-                    profile.Player->Achivements.ChangeAchivement({first - 1, EAchivement::DestroyBugs});
-                });
+        Arrange(*Client, [=](Profile& profile)
+                { profile.Player->Achivements.ChangeAchivement({first - 1, EAchivement::DestroyBugs}); });
         const auto likes = [&] { return ProfileOf(*Client).Currencies.Likes; };
         const float before = likes();
         for (int kill = 0; kill < 2; ++kill)
@@ -221,9 +219,7 @@ namespace Trelvane::Server
         const auto isFromPit = [](const auto& prize)
         {
             return std::ranges::any_of(TerraBossTypeData::GetBossType(EMob::BugBossSpider)->Rewards,
-                                       [&](const auto& reward) {
-                                           return prize.IsEqual({reward.GetBonus(), 1});
-                                       });
+                                       [&](const auto& reward) { return prize.IsEqual({reward.GetBonus(), 1}); });
         };
         EXPECT_TRUE(std::ranges::any_of(Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox->Items, isFromPit))
             << "his key has opened it wider";
@@ -280,7 +276,8 @@ namespace Trelvane::Server
         const auto& promised = ApostateLevel::Levels[2].Rewards;
         const auto items = Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox->Items;
         EXPECT_TRUE(std::ranges::any_of(items,
-                                        [&](const auto& prize) {
+                                        [&](const auto& prize)
+                                        {
                                             return prize.Type == EVictoryPrizeType::Bonus &&
                                                    std::ranges::find(promised, prize.GetBonus()) != promised.end();
                                         }));
@@ -304,14 +301,10 @@ namespace Trelvane::Server
                     });
             ASSERT_EQ(OpenChest(), Ok);
             const auto prizes = Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox->Items;
-            EXPECT_TRUE(std::ranges::any_of(prizes,
-                                            [](const auto& prize) {
-                                                return prize.IsEqual({EBonus::Crystals1, 1});
-                                            }));
-            EXPECT_TRUE(std::ranges::any_of(prizes,
-                                            [](const auto& prize) {
-                                                return prize.IsEqual({EBuilding::EcoAmplifierExpl, 1});
-                                            }))
+            EXPECT_TRUE(
+                std::ranges::any_of(prizes, [](const auto& prize) { return prize.IsEqual({EBonus::Crystals1, 1}); }));
+            EXPECT_TRUE(std::ranges::any_of(prizes, [](const auto& prize)
+                                            { return prize.IsEqual({EBuilding::EcoAmplifierExpl, 1}); }))
                 << "until he has it";
         }
     }
@@ -755,9 +748,8 @@ namespace Trelvane::Server
     {
         constexpr auto id = EMob::AllyStalker;
         Change([](BaseTerra& map) { map.Players[0]->Allies.Add(id, 3); });
-        const auto tell = [&](Code code, EParameterCode key, int value) {
-            return Ask(*Client, code, {{ToNumber(EParameterCode::Id), ToNumber(id)}, {ToNumber(key), value}});
-        };
+        const auto tell = [&](Code code, EParameterCode key, int value)
+        { return Ask(*Client, code, {{ToNumber(EParameterCode::Id), ToNumber(id)}, {ToNumber(key), value}}); };
         const auto ally = [&] { return MapOf(*Client)->Players[0]->Allies.GetAlly(id); };
         const int count = ally()->GetAll();
         EXPECT_NE(tell(Code::AllyKilled, EParameterCode::Quantity, -5), Ok);

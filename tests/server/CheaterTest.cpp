@@ -216,7 +216,8 @@ namespace Trelvane::Server
             void Stock(TestClient& client, int iron)
             {
                 Arrange(client,
-                        [iron](Profile& profile) {
+                        [iron](Profile& profile)
+                        {
                             profile.Inventory->TryAddToInventory(
                                 MakeRef<BaseElement>(BaseElementTypes::Type(Iron)->GetNewElement(iron)));
                         });
@@ -634,7 +635,7 @@ namespace Trelvane::Server
         {
             const char* Name;
             EGreed Greed;
-            double Wealth::*Value;
+            double Wealth::* Value;
         };
         static constexpr Column columns[] = {
             {"gold", EGreed::Money, &Wealth::Gold},           {"experience", EGreed::Money, &Wealth::Experience},

@@ -241,11 +241,9 @@ namespace Trelvane::Server
         std::atomic<int> wasted = 0;
         std::string ended;
         const auto hold = [&] { isHeld.wait(true); };
-        background.Run(
-            1, [&] { hold(), std::this_thread::sleep_for(50ms); }, [&] { ended += "slow "; });
+        background.Run(1, [&] { hold(), std::this_thread::sleep_for(50ms); }, [&] { ended += "slow "; });
         background.Run(2, hold, [&] { ended += "quick "; });
-        background.Run(
-            3, [&] { ++wasted; }, [&] { ended += "gone "; });
+        background.Run(3, [&] { ++wasted; }, [&] { ended += "gone "; });
         background.Cancel(3);
         isHeld = false;
         isHeld.notify_all();

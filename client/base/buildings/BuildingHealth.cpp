@@ -278,10 +278,9 @@ namespace Trelvane::Client
 
     void BuildingFrontController::DestroyBuildingToGold()
     {
-        PlayerModel::I->TryBuy(Building->GetDestroyGoldCost(), ECurrency::Gold,
-                               [building = Building] {
-                                   ServerController::Game->SendBuildingComand(building, EBuildingComand::DestroyToGold);
-                               });
+        PlayerModel::I->TryBuy(
+            Building->GetDestroyGoldCost(), ECurrency::Gold, [building = Building]
+            { ServerController::Game->SendBuildingComand(building, EBuildingComand::DestroyToGold); });
     }
 
     void BuildingFrontController::ShowDym()

@@ -219,8 +219,7 @@ namespace Trelvane::Client
         if (!building && Buildings->BuildingsList.empty()) // its land has just been lost
             return;
         if (!building)
-            building = std::ranges::min(Buildings->BuildingsList, {},
-                                        [&](const auto& b)
+            building = std::ranges::min(Buildings->BuildingsList, {}, [&](const auto& b)
                                         { return Vector3::SqrDistance(ServerComponentsExt::GetPosition(*b), place); });
         GoToBuilding(*building, Does::GotoBuilding);
     }
@@ -236,7 +235,8 @@ namespace Trelvane::Client
     {
         auto ripe = TerraTriggerController::Triggers;
         std::erase_if(ripe,
-                      [](const auto& trigger) {
+                      [](const auto& trigger)
+                      {
                           return !trigger || trigger->TriggerGroup() != ETerraActiveElement::Usual ||
                                  !trigger->Trigger->IsGoldReady();
                       });

@@ -51,9 +51,9 @@ namespace Trelvane::Client
     {
         auto stores = PlayerModel::I->GetBuildings(EBuilding::ZBox);
         std::ranges::copy(PlayerModel::I->GetBuildings()->GetCapsules(), std::back_inserter(stores));
-        const auto nearest = std::ranges::min_element(
-            stores, {},
-            [&](const auto& b) { return Vector3::SqrDistance(ServerComponentsExt::GetPosition(*b), position); });
+        const auto nearest =
+            std::ranges::min_element(stores, {}, [&](const auto& b)
+                                     { return Vector3::SqrDistance(ServerComponentsExt::GetPosition(*b), position); });
         return nearest == stores.end() ? PlayerModel::I->Landing() : *nearest; // none once its land is lost
     }
 

@@ -236,8 +236,7 @@ namespace Trelvane::Client
 
     void Panel::ShowSpeedup(Model b, const std::string& title, EBonus bonus)
     {
-        Show(title, EPicType::Uskor,
-             [bonus, hurry = SendAndClose(b, EBuildingComand::Speedup)]
+        Show(title, EPicType::Uskor, [bonus, hurry = SendAndClose(b, EBuildingComand::Speedup)]
              { UIPlayController::I->DoUskor(bonus, hurry, true); });
     }
 

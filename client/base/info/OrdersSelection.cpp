@@ -194,8 +194,7 @@ namespace Trelvane::Client
     {
         IsFirstWaveAsked = true;
         Ask(&from, LocalText::Get("BaseFirstWave"), ImageExt::GetSprite(ETask::DefendTerra),
-            {LocalText::Get("BaseYes"), LocalText::Get("BaseFirstWaveReply"),
-             []
+            {LocalText::Get("BaseYes"), LocalText::Get("BaseFirstWaveReply"), []
              {
                  if (ReverseAttackSystem::I)
                      ReverseAttackSystem::I->CallHeld();

@@ -200,11 +200,9 @@ namespace Trelvane::Client
             places.insert(places.end(), static_cast<size_t>(ally->InBattle), ally->Id);
         const int all = Holding().Allies.CountInBattle() + FreePlaces();
         places.resize(static_cast<size_t>(std::clamp(all, 0, mostShown)), EMob::No);
-        allyStackImages_.ShowAll(places, *AllyImagePrefab, *AllyStack,
-                                 [](EMob kind, Image& image) {
-                                     image.Sprite =
-                                         kind == EMob::No ? ImageExt::AllyNoImage() : ImageExt::GetSprite(kind);
-                                 });
+        allyStackImages_.ShowAll(
+            places, *AllyImagePrefab, *AllyStack, [](EMob kind, Image& image)
+            { image.Sprite = kind == EMob::No ? ImageExt::AllyNoImage() : ImageExt::GetSprite(kind); });
     }
 
     void AllyUIController::ShowSelectAlly(int line)
@@ -260,9 +258,8 @@ namespace Trelvane::Client
         };
         UIObjects::Slider()->Show(*TradeRoot, resetValue,
                                   {EOrderType::Ally, static_cast<float>(ally->GetSellPrice(league)),
-                                   static_cast<float>(ally->GetBuyPrice(league)), trade,
-                                   [kind = ally->Id] { return Holding().Allies.CountAll(kind); },
-                                   [] { return limit; }});
+                                   static_cast<float>(ally->GetBuyPrice(league)), trade, [kind = ally->Id]
+                                   { return Holding().Allies.CountAll(kind); }, [] { return limit; }});
     }
 
     void AllyUIController::ShowAbilities(const MobType& kind, const PlayerAlly* ally)

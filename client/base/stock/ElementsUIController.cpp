@@ -126,10 +126,10 @@ namespace Trelvane::Client
         const auto& prices = PlayerModel::I->ElementsPrices.at(element._id); // as the trader sees them
         const bool canBuy = PlayerModel::I->Character->Level >= element.RequiredLevel;
         LevelText->Content = canBuy ? "" : LocalText::Get("BaseFromLevel", element.RequiredLevel);
-        UIObjects::Slider()->Show(
-            *TradeRoot, resetValue,
-            {EOrderType::Element, prices.BuyPrice, prices.SellPrice, [this](int count) { OnBuyButtonClick(count); },
-             [id = element._id] { return CountOf(id); }, [] { return MainConstants::MaxElementsOrder; }, canBuy});
+        UIObjects::Slider()->Show(*TradeRoot, resetValue,
+                                  {EOrderType::Element, prices.BuyPrice, prices.SellPrice, [this](int count)
+                                   { OnBuyButtonClick(count); }, [id = element._id] { return CountOf(id); },
+                                   [] { return MainConstants::MaxElementsOrder; }, canBuy});
     }
 
     void ElementsUIController::OnBuyButtonClick(int count)

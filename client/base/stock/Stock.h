@@ -49,8 +49,7 @@ namespace Trelvane::Client::Stock
     template <class Entry, class Key>
     void KeepPlaces(std::vector<Entry>& entries, const std::vector<Entry>& shown, Key key)
     {
-        std::ranges::stable_sort(entries, {},
-                                 [&](const Entry& entry)
+        std::ranges::stable_sort(entries, {}, [&](const Entry& entry)
                                  { return std::ranges::find(shown, std::invoke(key, entry), key) - shown.begin(); });
     }
 

@@ -32,8 +32,7 @@ namespace Trelvane::Client
                     if (EnumsExtensions::IsBuilding(bonus) == (group == EUnlockGroup::Buildings) &&
                         bonus != EBonus::TCitizensNeeds) // no deed would count for it
                         entries.push_back({{bonus, 1}, price, std::ranges::count(unlocked.TreeNodes, bonus) > 0});
-            std::ranges::stable_sort(entries, {},
-                                     [](const UnlockItem& entry)
+            std::ranges::stable_sort(entries, {}, [](const UnlockItem& entry)
                                      { return std::tuple(!entry.Has, entry.Unlock.Lvl, !entry.Unlock.IsRealised); });
             return entries;
         }

@@ -59,8 +59,7 @@ namespace Trelvane::Client
             [this, id = ToNumber(_buildingType->Id), isNextUnlocked]
             {
                 if (isNextUnlocked)
-                    ReplyWait::During(*UskorButton, OperationCode::UseBonus,
-                                      [id]
+                    ReplyWait::During(*UskorButton, OperationCode::UseBonus, [id]
                                       { UIPlayController::I->DoUskor(EBonus::UskorXpBuilding, id, nullptr, true); });
                 else // he would pay for a form that stays locked
                     LobbyMessages::Tell("BaseFormLocked");

@@ -22,8 +22,7 @@ namespace Trelvane::Client
             const auto* terra = ServerComponentsExt::GetTerra(GetTransform().Position());
             return terra && SceneComponentsExt::IsNotNullAndActive(terra->ColorTerra);
         };
-        Dock::DoWhen(
-            this, hasBlocks, [this] { DisableTriggers(); }, Seconds{pause});
+        Dock::DoWhen(this, hasBlocks, [this] { DisableTriggers(); }, Seconds{pause});
     }
 
     // Triggers choose their blocks by name.

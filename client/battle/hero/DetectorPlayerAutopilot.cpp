@@ -404,8 +404,8 @@ namespace Trelvane::Client
     bool DetectorPlayer::TryGoPeek(float radius)
     {
         RemoveDead(ToPeek);
-        const auto nearest = std::ranges::min_element(
-            ToPeek, {}, [this](const Transform* thing) { return Player->GetDistance(*thing); });
+        const auto nearest = std::ranges::min_element(ToPeek, {}, [this](const Transform* thing)
+                                                      { return Player->GetDistance(*thing); });
         if (nearest == ToPeek.end() || Player->GetDistance(**nearest) >= radius)
             return false;
 
@@ -423,9 +423,9 @@ namespace Trelvane::Client
             return false;
         nextErrand_ = Times::TimeFromStartup + OrderInterval;
         const auto healers = PlayerModel::I->GetBuildings(EBuilding::ZHealer);
-        const auto nearest = std::ranges::min_element(
-            healers, {},
-            [this](const auto& healer) { return Player->GetDistance(ServerComponentsExt::GetPosition(*healer)); });
+        const auto nearest =
+            std::ranges::min_element(healers, {}, [this](const auto& healer)
+                                     { return Player->GetDistance(ServerComponentsExt::GetPosition(*healer)); });
         const auto* view = nearest == healers.end() ? nullptr : BuildingExt::GetView(**nearest);
         auto* healer = view ? view->GetComponent<ZHealerController>() : nullptr;
         if (!healer)

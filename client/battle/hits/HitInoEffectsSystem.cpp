@@ -14,7 +14,7 @@ namespace Trelvane::Client
         constexpr int Crowded = 40; // texts at once; beyond it only those that concern the hero are added
         constexpr float ScreenBorder = 50;
 
-        void Show(const Required<HitInfoElementController> HitInoEffectsSystem::*original, const std::string& value,
+        void Show(const Required<HitInfoElementController> HitInoEffectsSystem::* original, const std::string& value,
                   HitInfoTypeE hitType, Vector3 shooter, Vector3 target, HitIconInfoE icon)
         {
             HitInoEffectsSystem* system = HitInoEffectsSystem::I;

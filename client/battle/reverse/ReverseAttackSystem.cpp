@@ -112,10 +112,9 @@ namespace Trelvane::Client
     // The next one often comes over the same border.
     bool ReverseAttackSystem::HasEnded(const ReverseAttack& planned) const
     {
-        return std::ranges::any_of(ended_,
-                                   [&](const auto& ended) {
-                                       return planned.Time > 0 && planned.Time <= ended.Time && ended.IsEqual(planned);
-                                   });
+        return std::ranges::any_of(
+            ended_, [&](const auto& ended)
+            { return planned.Time > 0 && planned.Time <= ended.Time && ended.IsEqual(planned); });
     }
 
     bool ReverseAttackSystem::IsRunning(const ReverseAttack& attack) const

@@ -49,8 +49,7 @@ namespace Trelvane::Client
             AddBossBuildings();
             FaceNewEnemies();
         };
-        Dock::DoWhen(
-            this, [this] { return IsActive(); }, build);
+        Dock::DoWhen(this, [this] { return IsActive(); }, build);
     }
 
     void SpawPointController::FaceNewEnemies()

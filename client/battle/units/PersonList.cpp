@@ -137,8 +137,7 @@ namespace Trelvane::Client
     // A hidden ally or a fallen hero stays listed, but nothing that strikes an area reaches him.
     Persons PersonList::GetEnemies(const Person& person, Vector3 point, float radius)
     {
-        return OfSides(Fractions, person.GetEFraction(), false,
-                       [&](const Person& enemy)
+        return OfSides(Fractions, person.GetEFraction(), false, [&](const Person& enemy)
                        { return IsWithin(enemy, point, radius) && enemy.IsActive() && !enemy.IsDead(); });
     }
 
@@ -156,8 +155,7 @@ namespace Trelvane::Client
     Persons PersonList::GetAllExceptBuildyngs(Vector3 point, float radius)
     {
         Persons found;
-        Collect(All, found,
-                [&](const Person& person)
+        Collect(All, found, [&](const Person& person)
                 { return person.CurPersonRace != EPersonRace::Turret && IsWithin(person, point, radius); });
         return found;
     }

@@ -9,8 +9,7 @@ namespace Trelvane::Client
     void LevelupTakeGroupController::Show(const std::vector<EParamType>& offered)
     {
         Selected = nullptr;
-        Params.ShowAll(offered, *ParamPrefab, *ParamsRoot,
-                       [this](const EParamType& type, ParamSelectController& param)
+        Params.ShowAll(offered, *ParamPrefab, *ParamsRoot, [this](const EParamType& type, ParamSelectController& param)
                        { param.Show(type, [this, &param] { Choose(param); }); });
     }
 

@@ -17,8 +17,7 @@ namespace Trelvane::Client
             ChatsOrObjects.ShowAll(_contents, *ItemPrefab, *Content,
                                    [](const EChatContent& content, Page& page) { page.Show(content); });
         if (!_orders.empty())
-            ChatPages.ShowAll(_orders, *_page, *Content,
-                              [this](const ERatingOrder& order, ChatPageController& page)
+            ChatPages.ShowAll(_orders, *_page, *Content, [this](const ERatingOrder& order, ChatPageController& page)
                               { page.Show(order, *Content, _chatUset); });
     }
 

@@ -113,8 +113,7 @@ namespace Trelvane::Client
         std::vector<AnyItem> found;
         if (!wanted.empty())
             std::ranges::copy_if(
-                anyItems_, std::back_inserter(found),
-                [&](const AnyItem& thing)
+                anyItems_, std::back_inserter(found), [&](const AnyItem& thing)
                 { return StringExtensions::ToUpper(TextLocalExt::Name(thing)).find(wanted) != std::string::npos; });
         items_.ShowAll(found, *ItemPrefab, ItemRoot->GetObject(),
                        [](const AnyItem& thing, ChatItem2& row) { row.Show(thing); });

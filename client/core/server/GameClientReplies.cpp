@@ -42,8 +42,8 @@ namespace Trelvane::Client
         struct ReplyRow
         {
             Action OnSuccess;
-            Delegates::Failed Delegates::*OnFailure = nullptr; // none: the failure is only logged
-            bool IsAlways = false;                             // the action runs after a failure too
+            Delegates::Failed Delegates::* OnFailure = nullptr; // none: the failure is only logged
+            bool IsAlways = false;                              // the action runs after a failure too
         };
 
         // Refusals that the player cannot see coming.
@@ -102,31 +102,31 @@ namespace Trelvane::Client
             return Record<T>(reply, Key::BsonData);
         }
 
-        Action Raise(Delegates::Done Delegates::*delegate)
+        Action Raise(Delegates::Done Delegates::* delegate)
         {
             return [=](GameClient& game, const Reply&) { (game.*delegate)(); };
         }
 
-        Action RaiseText(Event<const std::string&> Delegates::*delegate, Key key)
+        Action RaiseText(Event<const std::string&> Delegates::* delegate, Key key)
         {
             return [=](GameClient& game, const Reply& reply) { (game.*delegate)(Value<std::string>(reply, key)); };
         }
 
-        Action RaiseTexts(Event<const std::string&, const std::string&> Delegates::*delegate, Key first, Key second)
+        Action RaiseTexts(Event<const std::string&, const std::string&> Delegates::* delegate, Key first, Key second)
         {
             return [=](GameClient& game, const Reply& reply)
             { (game.*delegate)(Value<std::string>(reply, first), Value<std::string>(reply, second)); };
         }
 
         template <class T>
-        Action RaiseRecord(Event<const T&> Delegates::*delegate, Key key)
+        Action RaiseRecord(Event<const T&> Delegates::* delegate, Key key)
         {
             return [=](GameClient& game, const Reply& reply) { (game.*delegate)(Record<T>(reply, key)); };
         }
 
         // Raises with the list that the record holds.
         template <class Container, class List>
-        Action RaiseList(Event<const List&> Delegates::*delegate, List Container::*list, Key key)
+        Action RaiseList(Event<const List&> Delegates::* delegate, List Container::* list, Key key)
         {
             return [=](GameClient& game, const Reply& reply)
             {

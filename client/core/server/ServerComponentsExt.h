@@ -138,8 +138,11 @@ namespace Trelvane::Client
 
         // A picture in the player's language.
         template <class Page>
-        requires std::is_enum_v<Page>
-        static void InitTitle(Image& image, Page page) { InitTitle(image, TitlePath(NameOf(page))); }
+            requires std::is_enum_v<Page>
+        static void InitTitle(Image& image, Page page)
+        {
+            InitTitle(image, TitlePath(NameOf(page)));
+        }
 
     private:
         static std::string TitlePath(const std::string& page);

@@ -99,7 +99,7 @@ namespace Trelvane::Client
 
     // For an event that is only passed on: the record is what the delegate tells.
     template <class Record>
-    EventHandler Tell(Event<const Record&> ClientDelegates::*delegate, EParameterCode key = EParameterCode::BsonData)
+    EventHandler Tell(Event<const Record&> ClientDelegates::* delegate, EParameterCode key = EParameterCode::BsonData)
     {
         return With<Record>([=](const ServerEvent& event, const Record& record) { (event.Game.*delegate)(record); },
                             key);

@@ -127,7 +127,8 @@ namespace Trelvane::Client
         {
             QuestPersonControlSystem::I().SpawnQuestPersons();
             // What has run out while he was away ends in a moment, and has a window of its own.
-            const auto goesOn = [](const auto& daylik) {
+            const auto goesOn = [](const auto& daylik)
+            {
                 return daylik->IsMainOrTask() &&
                        (daylik->End > Times::Now || ServerComponentsExt::CanComplete(*daylik));
             };

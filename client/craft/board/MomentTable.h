@@ -10,7 +10,7 @@ namespace Trelvane::Client
     {
         EMoment Moment;
         const char* Sheet; // under Craft/Animations; none for a sound alone
-        Required<Object> UILinks::*Layer;
+        Required<Object> UILinks::* Layer;
         float Speed;
         float Lift;
         const char* Sound; // may be none

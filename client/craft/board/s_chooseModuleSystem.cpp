@@ -68,8 +68,7 @@ namespace Trelvane::Client
         const auto start = GetTransform().ToLocal({corner.X, corner.Y, 0});
         CellCover::Put(*Chooser, start);
         CellCover::Put(*Stick, {start.X, CellCover::Size.Y * (Board::SizeY / 2), 0});
-        std::ranges::stable_sort(moduleSlotList, {},
-                                 [&](const auto& slot)
+        std::ranges::stable_sort(moduleSlotList, {}, [&](const auto& slot)
                                  { return Vector2::Distance(slot->GetTransform().Position().XY(), corner); });
         Run(StartScan(std::move(moduleSlotList)));
     }

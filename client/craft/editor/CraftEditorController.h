@@ -124,7 +124,7 @@ namespace Trelvane::Client
         void ShowTexts(Object& panel, std::vector<std::string>& texts);
         void ShowToggles();
         void ShowQuestQuene(const Ref<BaseQuestReciept>& q);
-        void AddText(TextInput& field, std::vector<std::string> BaseQuestReciept::*list, const char* warning);
+        void AddText(TextInput& field, std::vector<std::string> BaseQuestReciept::* list, const char* warning);
         std::optional<int> NumberIn(const TextInput& field, int least, int most) const;
         bool IsNameTaken(const std::string& name) const;    // by another recipe
         bool Report(const std::optional<Failure>& failure); // true when there is none

@@ -208,7 +208,7 @@ namespace Trelvane::Client
         AddStage(true, *sizeX, *sizeY);
     }
 
-    void CraftEditorController::AddText(TextInput& field, std::vector<std::string> BaseQuestReciept::*list,
+    void CraftEditorController::AddText(TextInput& field, std::vector<std::string> BaseQuestReciept::* list,
                                         const char* warning)
     {
         const auto text = field.Content();

@@ -333,8 +333,7 @@ namespace Trelvane::Client
     std::vector<Ref<BasePerk>> s_UIPreCraft::SortPerks(std::vector<Ref<BasePerk>> perklist, SortPerkE sortType)
     {
         const size_t first = sortType == SortPerkE::Name ? 0 : 1;
-        std::ranges::stable_sort(perklist, {},
-                                 [first](const auto& perk)
+        std::ranges::stable_sort(perklist, {}, [first](const auto& perk)
                                  { return std::pair(perk->Number[first], perk->Number[1 - first]); });
         return perklist;
     }

@@ -16,12 +16,10 @@ namespace Trelvane::Client::Obstacles
         void Place(Board& board, EMarks kind, Position at)
         {
             auto& stage = *board.Recept->StageList.front();
-            const auto mark = [&](CraftQuestMarkTypes type) {
-                board.CreateOneMark(stage.Marks.emplace_back(Mark{at.X, at.Y, type}));
-            };
-            const auto cast = [&](CraftSpellTypes type) {
-                board.CreateSpell(stage.Spells.emplace_back(CraftSpellSaved{type, "", {at}}));
-            };
+            const auto mark = [&](CraftQuestMarkTypes type)
+            { board.CreateOneMark(stage.Marks.emplace_back(Mark{at.X, at.Y, type})); };
+            const auto cast = [&](CraftSpellTypes type)
+            { board.CreateSpell(stage.Spells.emplace_back(CraftSpellSaved{type, "", {at}})); };
             switch (kind)
             {
             case EMarks::Move: return mark(CraftQuestMarkTypes::Move);

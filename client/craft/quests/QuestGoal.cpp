@@ -10,7 +10,8 @@ namespace Trelvane::Client::QuestGoal
     {
         int ValueOf(EStat stat, const Board& board)
         {
-            const auto isAwake = [&](const Board::Elem& element) {
+            const auto isAwake = [&](const Board::Elem& element)
+            {
                 return element->State() != EElementState::NeutralSleep &&
                        !board.Has(element->Place(), GridStatusTypes::Block);
             };

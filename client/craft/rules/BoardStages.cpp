@@ -51,9 +51,7 @@ namespace Trelvane::Client
         {
             return chooStage.Played && HasChip(at) &&
                    std::ranges::any_of(chooStage.Chips,
-                                       [at](const auto& chip) {
-                                           return Position{chip.X, chip.Y} == at;
-                                       });
+                                       [at](const auto& chip) { return Position{chip.X, chip.Y} == at; });
         };
         for (const auto at : AllPlaces())
         {

@@ -142,9 +142,8 @@ namespace Trelvane::Client
         constexpr int ModuleWidth = 2, ModuleHeight = 3;
         const int right = (ModuleWidth + 1) * static_cast<int>(modules.size()), top = ModuleHeight + 1;
         std::vector<BorderPosition> border;
-        const auto createBord = [&border](BorderTypesE piece, int x, int y) {
-            border.push_back({static_cast<uint8_t>(x), static_cast<uint8_t>(y), piece});
-        };
+        const auto createBord = [&border](BorderTypesE piece, int x, int y)
+        { border.push_back({static_cast<uint8_t>(x), static_cast<uint8_t>(y), piece}); };
         createBord(LeftBottom, 0, 0);
         createBord(LeftTop, 0, top);
         createBord(RightBottom, right, 0);

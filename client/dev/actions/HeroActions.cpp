@@ -160,8 +160,7 @@ namespace Trelvane::Client::Console
         Rows rows;
         for (const auto* weapon : BaseWeaponTypes::WeaponsList())
             if (weapon->AttackType == type)
-                rows.push_back(Plain(weapon->Name, Blue,
-                                     [name = weapon->Name]
+                rows.push_back(Plain(weapon->Name, Blue, [name = weapon->Name]
                                      { Game().SendDialogEffect("Item " + name + " RightHand 100"); }));
         return rows;
     }

@@ -91,8 +91,8 @@ namespace Trelvane::Client::Console
             const auto room = GlobalGridController::GetCellsForBuilding(here, Near, ship->GetSize());
             if (room.empty())
                 return EngineLog::Warning("there is no room for a ship near the hero");
-            Put(*ship, (*std::ranges::min_element(
-                            room, {}, [here](const auto* cell) { return Vector3::SqrDistance(cell->Center, here); }))
+            Put(*ship, (*std::ranges::min_element(room, {}, [here](const auto* cell)
+                                                  { return Vector3::SqrDistance(cell->Center, here); }))
                            ->Center);
             ServerController::Game->SendBuildingComand(ship, EBuildingComand::Land);
         }

@@ -248,8 +248,7 @@ namespace Trelvane::Client
         if (!AddColumn(templates.Name)) // a second list of the same name
             AddColumn(templates.Name);
         for (const auto& [id, name] : templates.Ids)
-            InitButton(Console::Plain(name, Color::Yellow,
-                                      [id = id]
+            InitButton(Console::Plain(name, Color::Yellow, [id = id]
                                       { ServerController::Game->SendGetTemplate(id, PlayerLinks::PlayerMapPos()); }));
     }
 

@@ -57,8 +57,7 @@ namespace Trelvane::Client
         }
 
         template <class E>
-        constexpr bool IsPictured = requires(E member)
-        {
+        constexpr bool IsPictured = requires(E member) {
             NameIn(TextLocalExt::LoadInfo(member));
             ImageExt::GetSprite(member);
         };

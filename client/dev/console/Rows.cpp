@@ -35,8 +35,7 @@ namespace Trelvane::Client::Console
 
     Row Switch(std::string label, Color mark, bool& flag)
     {
-        return Switch(
-            std::move(label), mark, [&flag] { return flag; }, [&flag] { flag = !flag; });
+        return Switch(std::move(label), mark, [&flag] { return flag; }, [&flag] { flag = !flag; });
     }
 
     Row Group(std::string label, Color mark, std::function<Rows()> fill)

@@ -53,7 +53,7 @@ namespace Trelvane::Client::Console
         // ---- kinds of rows ----
 
         // An option that follows the tap but is not saved.
-        Row OptionRow(const std::string& label, Color mark, bool Options::*option, const Action& apply = nullptr)
+        Row OptionRow(const std::string& label, Color mark, bool Options::* option, const Action& apply = nullptr)
         {
             return Switch(
                 label, mark, [option] { return Options::I().*option; },
@@ -65,7 +65,7 @@ namespace Trelvane::Client::Console
                 });
         }
 
-        Row SavedOptionRow(const std::string& label, bool Options::*option, void (*set)(bool))
+        Row SavedOptionRow(const std::string& label, bool Options::* option, void (*set)(bool))
         {
             return Switch(
                 label, Green, [option] { return Options::I().*option; },
@@ -84,8 +84,7 @@ namespace Trelvane::Client::Console
         Row MemberRow(const std::string& label, E (*value)(), void (*set)(int))
         {
             const auto step = [value, set] { set((ToNumber(value()) + 1) % static_cast<int>(ValuesOf<E>().size())); };
-            return Live(
-                label, [value] { return NameOf(value()); }, Green, step);
+            return Live(label, [value] { return NameOf(value()); }, Green, step);
         }
 
         Row ComponentRow(const std::string& label, const Link<Component>& component)

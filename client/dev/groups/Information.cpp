@@ -50,8 +50,7 @@ namespace Trelvane::Client::Console
 
         Row ListRow(const std::string& label, Texts (*items)())
         {
-            return Plain(label, Grey,
-                         [items]
+            return Plain(label, Grey, [items]
                          { MessageBox::I().Show(fmt::format("{}", fmt::join(items(), ", ")), ReadingSeconds); });
         }
 

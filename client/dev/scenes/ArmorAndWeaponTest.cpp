@@ -219,7 +219,8 @@ namespace Trelvane::Client
             [](Animator& animator) { AnimationUseItemsExt::UseArms(animator, ESpecialAnimation::Hands1); },
             [](Animator& animator) { AnimationUseItemsExt::UseScanner(animator); },
             [](Animator& animator) { AnimationUseItemsExt::UsePanel(animator); },
-            [](Animator& animator) {
+            [](Animator& animator)
+            {
                 AnimationUseItemsExt::ShowEffectInPart(animator, EVisualEffect::TakeCubeSpine, ArmorParts4Add::Spine,
                                                        -1);
             },

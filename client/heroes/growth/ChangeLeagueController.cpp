@@ -39,7 +39,7 @@ namespace Trelvane::Client
         }
 
         // How far a count has come over the leagues, each of which is as long as the others.
-        float WayOver(int count, int leagues, int League::*needed)
+        float WayOver(int count, int leagues, int League::* needed)
         {
             float way = 0;
             for (int index = 1; index < leagues; ++index)

@@ -97,7 +97,8 @@ namespace Trelvane::Client
             const auto found = std::ranges::find(stages, stage, &CombatProfile::Stage);
             return (found == stages.end() ? profile : **found).GetAttribute(stat);
         };
-        const auto change = [&](Stage from, Stage to) {
+        const auto change = [&](Stage from, Stage to)
+        {
             return OverviewStatRow::GetChangeTextFull(stat, at(to)->GetProfileValue(hand),
                                                       at(from)->GetProfileValue(hand));
         };

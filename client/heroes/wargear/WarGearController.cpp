@@ -274,7 +274,8 @@ namespace Trelvane::Client
         if (EnchanceWindow->IsActive())
             return;
 
-        const auto again = [this](const Ref<BaseEquipment>& old) {
+        const auto again = [this](const Ref<BaseEquipment>& old)
+        {
             return EquipedItem && EquipedItem->_id == old->_id ? EquipedItem
                                                                : PlayerModel::I->Inventory->TryGetItem(old->_id);
         };

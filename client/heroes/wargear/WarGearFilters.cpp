@@ -110,11 +110,9 @@ namespace Trelvane::Client
             Note(sets, kind);
 
         const auto apply = [this] { ApplyFilters(); };
-        modulesFilters_.ShowAll(impacts, *FilterPrefab, *ComplectFilterRoot,
-                                [&](EParamType kind, auto& chip)
+        modulesFilters_.ShowAll(impacts, *FilterPrefab, *ComplectFilterRoot, [&](EParamType kind, auto& chip)
                                 { chip.Init(kind, SelectedModules, apply, Verdict::Better()); });
-        complectFilters_.ShowAll(sets, *FilterPrefab, *ComplectFilterRoot,
-                                 [&](EParamType kind, auto& chip)
+        complectFilters_.ShowAll(sets, *FilterPrefab, *ComplectFilterRoot, [&](EParamType kind, auto& chip)
                                  { chip.Init(kind, SelectedComplects, apply, Verdict::Plain()); });
     }
 
@@ -125,9 +123,9 @@ namespace Trelvane::Client
                 if (!powers_.contains(item->_id))
                     powers_[item->_id] = PlayerModel::GetBattlePotentialDelta(item, place);
         std::ranges::stable_sort(
-            items, std::greater(),
-            [this](const auto& item) {
-                return OrderCP->IsOn() ? powers_.at(item->_id) : OrderDate->IsOn() ? item->Date : item->Price;
-            });
+            items, std::greater(), [this](const auto& item)
+            { return OrderCP->IsOn()     ? powers_.at(item->_id)
+                     : OrderDate->IsOn() ? item->Date
+                                         : item->Price; });
     }
 }

@@ -21,8 +21,7 @@ namespace Trelvane::Client
         for (const auto& medal : Medals)
             medal->Sprite = chance.Pick(MedalsSprite);
         LevelText->Content = std::to_string(level) + TextResource::LevelUp;
-        UIPlayController::I->AnimateShowUI(
-            &GetObject(), [this] { OnShowFinished(); }, ShowTimeMultiplier);
+        UIPlayController::I->AnimateShowUI(&GetObject(), [this] { OnShowFinished(); }, ShowTimeMultiplier);
     }
 
     void LevelupController::OnShowFinished()

@@ -234,8 +234,7 @@ namespace Trelvane::Client
         if (bonus == EBonus::UskorBox)
             PointAtChest();
         else if (bonus == EBonus::B10SelfDestruction)
-            UIPlayController::I->DoUskor(
-                bonus, [] { PlayerLinks::PlayerOriginal->Respawn(true); }, false);
+            UIPlayController::I->DoUskor(bonus, [] { PlayerLinks::PlayerOriginal->Respawn(true); }, false);
         else if (const auto tactic = GetTacticBuilding(bonus))
             StartBuilding(*tactic);
         else

@@ -43,8 +43,7 @@ namespace Trelvane::Client
         SceneComponentsExt::AddListener(*InfoButton, [this] { InfoFonButton->SetActive(true); });
         SceneComponentsExt::AddListener(*InfoFonButton, [this] { InfoFonButton->SetActive(false); });
         SceneComponentsExt::AddListener(*BuyButton, [this] { Buy(); });
-        SceneComponentsExt::AddListener(
-            *BonusButton, [this] { Reopen(); }, [] { AudioCollection::Take(); });
+        SceneComponentsExt::AddListener(*BonusButton, [this] { Reopen(); }, [] { AudioCollection::Take(); });
     }
 
     void MarketItemController::Show(const MarketItem& item)

@@ -265,13 +265,13 @@ namespace Trelvane::Client
             return;
         const auto buy = onBuy_.back();
         Leave();
-        Dock::SetDelay(PlayerModel::I, CheckSeconds,
-                       [buy]
-                       {
-                           if (!PlayerModel::I->TryBuy(
-                                   buy.Cost.Ammount, buy.Cost.Currency, [&buy] { OnBuy(buy); }, true))
-                               CheckNoLifes();
-                       });
+        Dock::SetDelay(
+            PlayerModel::I, CheckSeconds,
+            [buy]
+            {
+                if (!PlayerModel::I->TryBuy(buy.Cost.Ammount, buy.Cost.Currency, [&buy] { OnBuy(buy); }, true))
+                    CheckNoLifes();
+            });
     }
 
     // The wait is for what he holds now and the amount together: the amount alone he may have held all along.

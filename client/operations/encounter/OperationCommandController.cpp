@@ -90,7 +90,7 @@ namespace Trelvane::Client
         }
         const auto& encounter = operation.GetEncounter(path.Next);
         ShowFree(encounter.Id == EOperationEncounter::None ? TextResource::ИсследоватьЛокацию
-                 : encounter.Force >= 1 ? TextResource::ПрисоединитьсяКСражению
+                 : encounter.Force >= 1                    ? TextResource::ПрисоединитьсяКСражению
                  : operation.GetEncounterPoint(path.Next).Type == EOperationPoint::Exit ? TextResource::ВенутьсяНаБазу
                                                                                         : TextResource::ВенутьсяВЛагерь,
                  true);

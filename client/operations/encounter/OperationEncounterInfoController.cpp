@@ -159,9 +159,8 @@ namespace Trelvane::Client
     void OperationEncounterInfoController::ShowOperationParties()
     {
         constexpr float notZero = 0.00001F;
-        const float all =
-            std::accumulate(parties_.begin(), parties_.end(), notZero,
-                            [](float sum, const auto& party) { return sum + static_cast<float>(party->Result); });
+        const float all = std::accumulate(parties_.begin(), parties_.end(), notZero, [](float sum, const auto& party)
+                                          { return sum + static_cast<float>(party->Result); });
         Users.ShowAll(parties_, *UsersPrefab, *UsersRoot,
                       [this, all](const auto& party, PartyUserController& row) { ShowParty(row, party, all); });
     }
@@ -219,7 +218,7 @@ namespace Trelvane::Client
                                        : Fill(TextResource::NN0Строит1На2Ед, a, d, hit.CP),
                               TextResource::Достроено);
         if (attacker.IsBuild())
-            return withLosses(isDodged ? fmt::format("{} {}", a, TextResource::УгрожающеБарахлит)
+            return withLosses(isDodged            ? fmt::format("{} {}", a, TextResource::УгрожающеБарахлит)
                               : defender.IsDron() ? Fill(TextResource::NN0Получает1СтроительныеТравмыОт2, d, hit.CP, a)
                                                   : Fill(TextResource::NN0Расходует1ЕдНаПостройку2, a, hit.CP, d),
                               TextResource::Погибает);

@@ -44,8 +44,7 @@ namespace Trelvane::Client
         EnCpProgress->FillAmount = left / most;
         EnCpDmgProgress->FillAmount = (damage + left) / most;
         RecievedItems->Show(info.Items);
-        Xps.ShowAll(info.XP, *XpPrefab, *XpRoot,
-                    [](const Count<EMob>& xp, InfoImageController& view)
+        Xps.ShowAll(info.XP, *XpPrefab, *XpRoot, [](const Count<EMob>& xp, InfoImageController& view)
                     { view.Show(ImageExt::GetSprite(xp.Id), fmt::format("+{0}XP", xp.N)); });
     }
 }

@@ -68,8 +68,7 @@ namespace Trelvane::Client
 
     void AchiverProgressGroupController::ShowBonuses(const std::vector<ELevelBonus>& bonus)
     {
-        Rewards.ShowAll(bonus, *ImagePrefab, *RewardsRoot,
-                        [](ELevelBonus one, InfoImageController& view)
+        Rewards.ShowAll(bonus, *ImagePrefab, *RewardsRoot, [](ELevelBonus one, InfoImageController& view)
                         { view.Show(ImageExt::GetSprite(one), TextLocalExt::GetText(one)); });
     }
 

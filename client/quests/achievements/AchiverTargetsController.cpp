@@ -93,7 +93,7 @@ namespace Trelvane::Client
                          });
         const auto& own = *PlayerModel::I->TerraPlayer;
         std::erase_if(rivals, [&](const Conkurent& c) { return c.Id == own._id; });
-        const auto select = [&](int Conkurent::*points)
+        const auto select = [&](int Conkurent::* points)
         {
             std::vector<AchiverProgressController::Rival> marks;
             for (const auto& rival : rivals)
@@ -102,7 +102,7 @@ namespace Trelvane::Client
         };
         if (const auto& map = GlobalMapGenerator2::Model; map && map->Targets)
         {
-            const auto show = [&](AchiverProgressController& bar, EMainTargetGroup group, int Conkurent::*points)
+            const auto show = [&](AchiverProgressController& bar, EMainTargetGroup group, int Conkurent::* points)
             {
                 bar.Show(group, map->Targets->GetTargetGroup(group),
                          static_cast<float>(own.Targets->GetProgress(group)), TargetMax, select(points));

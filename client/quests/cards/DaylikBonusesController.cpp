@@ -53,8 +53,7 @@ namespace Trelvane::Client
 
         BonusButton->SetInteractable(false); // it is given once
         UIImages::ShowUIAnimationGexaedr(BonusButton->GetTransform().Position().XY());
-        Dock::SetDelay(Ownerless, seen,
-                       [quest = daylik_, bonus = bonus_]
+        Dock::SetDelay(Ownerless, seen, [quest = daylik_, bonus = bonus_]
                        { ServerController::Game->SendGetDaylikBonus(*quest, bonus); });
     }
 }

@@ -81,8 +81,7 @@ namespace Trelvane::Client
              row += PlayerProgressTree::ColumnsCount)
             std::reverse(rows.begin() + static_cast<std::ptrdiff_t>(row),
                          rows.begin() + static_cast<std::ptrdiff_t>(row + PlayerProgressTree::ColumnsCount));
-        Pool.ShowAll(rows, *NodePrefab, *Root,
-                     [](const ProgressTreeNode& node, ProgressTreeNodeController& view)
+        Pool.ShowAll(rows, *NodePrefab, *Root, [](const ProgressTreeNode& node, ProgressTreeNodeController& view)
                      { view.Show(node, PlayerModel::Params); });
     }
 

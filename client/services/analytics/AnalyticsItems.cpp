@@ -42,7 +42,7 @@ namespace Trelvane::Client
     {
         // How much of the price a property is worth: what the piece would cost without it. Reckoned on a copy.
         template <class T>
-        int ShareOf(const Ref<BaseEquipment>& item, T BaseEquipment::*property)
+        int ShareOf(const Ref<BaseEquipment>& item, T BaseEquipment::* property)
         {
             const auto copy = Serialization::DeepClone(item);
             copy.get()->*property = T();

@@ -113,9 +113,7 @@ namespace Trelvane::Client
         GameEvents::OnAccountReconnect.Add(this, [] { SendAccount(SignUp, ValueReconnect); });
         GameEvents::OnAccountInvitation.Add(
             this,
-            [] {
-                Tell(Share, {{ContentType, ValueInvitation}, {ItemId, PlayerModel::I->Player->Results.Maps + 1}});
-            });
+            [] { Tell(Share, {{ContentType, ValueInvitation}, {ItemId, PlayerModel::I->Player->Results.Maps + 1}}); });
         GameEvents::OnShowInfo.Add(this, [](const std::string& text) { ShowInfo(text); });
         GameEvents::OnShowCodex.Add(this, [](ECodex codex) { ShowInfo(NameOf(codex)); });
 
@@ -136,15 +134,11 @@ namespace Trelvane::Client
         game.OnUpdateDaylik.Add(this, &AnaliticsController::OnUpdateDaylik);
         game.OnUpdateGoal.Add(this, &AnaliticsController::OnUpdateGoal);
         GameEvents::OnAchivement.Add(
-            this,
-            [](const PlayerAchivement& a) {
-                Tell(UnlockAchievement, {{AchievementId, fmt::format("{}_{}", NameOf(a.Id), a.GetLevel())}});
-            });
+            this, [](const PlayerAchivement& a)
+            { Tell(UnlockAchievement, {{AchievementId, fmt::format("{}_{}", NameOf(a.Id), a.GetLevel())}}); });
         GameEvents::OnProgressTreeOpen.Add(
-            this,
-            [](const Ref<ProgressTreeNode>& node) {
-                Tell("Techs", {{ItemId, NameOf(node->SpecNode)}, {Level, node->Index / 5}});
-            });
+            this, [](const Ref<ProgressTreeNode>& node)
+            { Tell("Techs", {{ItemId, NameOf(node->SpecNode)}, {Level, node->Index / 5}}); });
         game.OnDialog.Add(this, &AnaliticsController::OnDialog);
         GameEvents::OnTerraChange.Add(this, &AnaliticsController::OnTerraChange);
         GameEvents::OnWinResult.Add(this, &AnaliticsController::OnWinResult);

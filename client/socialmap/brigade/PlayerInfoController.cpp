@@ -36,13 +36,13 @@ namespace Trelvane::Client
         SetActive(true);
         SceneComponentsExt::SetOnClick(*CloseButton, [this] { SetActive(false); });
         AddFriendButton->SetActive(player.Id != PlayerModel::Id());
-        SceneComponentsExt::SetOnClick(
-            *AddFriendButton,
-            [this]
-            {
-                ServerController::Game->SendFriendCommand({_player.Id, EFriendCommand::Add, ERatingOrder::Favorite});
-                AddFriendButton->IsInteractable = false;
-            });
+        SceneComponentsExt::SetOnClick(*AddFriendButton,
+                                       [this]
+                                       {
+                                           ServerController::Game->SendFriendCommand(
+                                               {_player.Id, EFriendCommand::Add, ERatingOrder::Favorite});
+                                           AddFriendButton->IsInteractable = false;
+                                       });
         ServerController::Game->SendGetPlayerInfo(player.Id);
     }
 

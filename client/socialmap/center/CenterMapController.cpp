@@ -292,7 +292,8 @@ namespace Trelvane::Client
             BackMoonButton->SetActive(true);
         GameEvents::OnMapShowLocation(*SubMap);
         Help(
-            [this] {
+            [this]
+            {
                 return SubMap ? ButtonOf(SubMap->SubLocations, &SubLocationButtonController::Id, ELocation::T2Allies)
                               : nullptr;
             });

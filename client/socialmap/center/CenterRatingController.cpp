@@ -74,7 +74,8 @@ namespace Trelvane::Client
         Ref<Sprite> RewardFor(const UserListResult& list, int place, const Location* location)
         {
             constexpr int rewarded = 3;
-            const auto ofPlace = [place](EBonus first) {
+            const auto ofPlace = [place](EBonus first)
+            {
                 return place <= rewarded ? ImageExt::GetSprite(static_cast<EBonus>(ToNumber(first) + place - 1))
                                          : nullptr;
             };
@@ -330,9 +331,9 @@ namespace Trelvane::Client
         const bool isTooWeak = Location && PlayerModel::I->Character->Level < Location->NeedLevel;
         ChallangeText->Content = isTooWeak ? TextResource::ДостигнитеУровня + " " + std::to_string(Location->NeedLevel)
                                  : lacksLife ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
-                                 : isMap    ? GetLandText()
-                                 : Location ? TextResource::СпуститьсяВСектор
-                                            : "";
+                                 : isMap     ? GetLandText()
+                                 : Location  ? TextResource::СпуститьсяВСектор
+                                             : "";
         Tweens::Kill(*ChallangeText);
         ChallangeText->Color = ChallangeTextColor;
         ChallangeText->OutlineWidth = 0;

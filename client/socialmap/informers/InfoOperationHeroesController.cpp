@@ -73,9 +73,8 @@ namespace Trelvane::Client
                                            ServerController::Game->SendOperationStart(*operation, operation->Party, -1);
                                            StartButton->SetActive(false);
                                            ReplyWait::Begin(
-                                               *this, OperationCode::OperationCommand,
-                                               [this](bool isDone) { StartButton->SetActive(!isDone); },
-                                               "OperationLeaderAway");
+                                               *this, OperationCode::OperationCommand, [this](bool isDone)
+                                               { StartButton->SetActive(!isDone); }, "OperationLeaderAway");
                                        });
         ShowTime();
     }

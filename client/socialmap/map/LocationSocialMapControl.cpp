@@ -184,8 +184,7 @@ namespace Trelvane::Client
         const auto own = mapPlayer ? mapPlayer->FindBiom(BiomId) : nullptr;
         if (!Places || !own || !own->Explored)
             return;
-        PlaceMineOrLair.ShowInExists(slots, *Places,
-                                     [&](const Place& slot, SocialMapMineOrLairController& view)
+        PlaceMineOrLair.ShowInExists(slots, *Places, [&](const Place& slot, SocialMapMineOrLairController& view)
                                      { view.Show(slot, map->CountInside(slot->_id) > 0); });
         Places->SetActive(true);
     }

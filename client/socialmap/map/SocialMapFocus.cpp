@@ -154,8 +154,7 @@ namespace Trelvane::Client
         const int limit = PlayerCurrent ? PlayerCurrent->LimitOfAction : 0;
         biom.SelectBiom(limit);
         std::vector<LinkBiom> links;
-        std::ranges::copy_if(linkBioms, std::back_inserter(links),
-                             [&](const LinkBiom& link)
+        std::ranges::copy_if(linkBioms, std::back_inserter(links), [&](const LinkBiom& link)
                              { return link.BiomFrom->Id == biom.BiomId || link.BiomTo->Id == biom.BiomId; });
         MenuBiom->Show(limit, links, *biom.biom, biom.list_bd, biom.nameLocation, biom.Explored->IsEnabled(), *this);
         MenuBiomRoot->SetActive(true);

@@ -27,8 +27,7 @@ namespace Trelvane::Client
     void MenuExchangeController::Show(const std::vector<Offer>& list, EBiom biom, bool left_right, int count,
                                       bool tower)
     {
-        Buttons.ShowAll(list, *ButtonsPrefab, *ButtonsRoot,
-                        [&](const Offer& offer, ExchangeItemController& row)
+        Buttons.ShowAll(list, *ButtonsPrefab, *ButtonsRoot, [&](const Offer& offer, ExchangeItemController& row)
                         { row.Show(offer, biom, left_right, tower, count); });
         SetActive(true);
     }

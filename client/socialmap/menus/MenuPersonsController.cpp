@@ -171,8 +171,7 @@ namespace Trelvane::Client
         PersonsQueue.ShowAll(rows, *PersonsPrefab, *PersonsRoot,
                              [&](const Person& shown, PersonsInfoController& row)
                              {
-                                 row.ShowToQueue(shown, queue, mostBricks,
-                                                 [this, shown, main, row = Link(&row)]
+                                 row.ShowToQueue(shown, queue, mostBricks, [this, shown, main, row = Link(&row)]
                                                  { PressQueueRow(shown, *row, main); });
                              });
         SetActive(true);

@@ -69,12 +69,14 @@ namespace Trelvane::Client
         TextButtonClear->Content = isInside ? TextResource::Зачистить : TextResource::УвеличитьНаграду;
         TextButtonIgnore->Content = isInside ? TextResource::Воздержаться : TextResource::УвеличитьНаграду;
         SceneComponentsExt::SetOnClick(*ButtonClear,
-                                       [this, isInside] {
+                                       [this, isInside]
+                                       {
                                            isInside ? CleanOrIgnoreMineOrLair(ECommand::ClearMineOrLair)
                                                     : AddRewardCleanOrIgnoreMineOrLair(true);
                                        });
         SceneComponentsExt::SetOnClick(*ButtonIgnore,
-                                       [this, isInside] {
+                                       [this, isInside]
+                                       {
                                            isInside ? CleanOrIgnoreMineOrLair(ECommand::IgnoreMineOrLair)
                                                     : AddRewardCleanOrIgnoreMineOrLair(false);
                                        });

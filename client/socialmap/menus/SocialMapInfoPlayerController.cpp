@@ -72,8 +72,7 @@ namespace Trelvane::Client
 
     void SocialMapInfoPlayerController::Show(const Ref<SocialMapPlayer>& player, SocialMapUIController& map)
     {
-        Medals.ShowAll(player->Medals, *MedalPrefab, *MedalRoot,
-                       [](const Medal& medal, InfoImageController& view)
+        Medals.ShowAll(player->Medals, *MedalPrefab, *MedalRoot, [](const Medal& medal, InfoImageController& view)
                        { view.Show(ImageExt::GetSprite(medal.Id), std::to_string(medal.Count)); });
         Name->Content = NameOfPlayer(player->Id, player->Name);
         Target->SetActive(true);

@@ -11,8 +11,7 @@ namespace Trelvane::Client
     void TitanController::Show(const Titan& titan)
     {
         _titan = titan;
-        Parts.ShowInExists(titan.Parts, *PartsRoot,
-                           [index = 0](const Part& part, TitanPartController& view) mutable
+        Parts.ShowInExists(titan.Parts, *PartsRoot, [index = 0](const Part& part, TitanPartController& view) mutable
                            { view.Show(part, index++); });
         ShowLinks();
     }

@@ -23,7 +23,7 @@ namespace Trelvane::Client
         struct Side
         {
             int X, Y;
-            Ref<HollowDataDescription> HollowMapElement::*Hollow;
+            Ref<HollowDataDescription> HollowMapElement::* Hollow;
             int Turn; // of the plug that faces it
         };
 

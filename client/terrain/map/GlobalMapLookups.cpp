@@ -104,8 +104,8 @@ namespace Trelvane::Client
             return nullptr;
         auto terras = GetPlayerTerras(owner);
         std::erase_if(terras, [place](const auto* terra) { return !terra->GetTerraTag(place); });
-        const auto farthest = std::ranges::max_element(
-            terras, {}, [home = landing->GetMapPos()](const auto* terra) { return home.GetMapDistance(*terra->Data); });
+        const auto farthest = std::ranges::max_element(terras, {}, [home = landing->GetMapPos()](const auto* terra)
+                                                       { return home.GetMapDistance(*terra->Data); });
         return farthest == terras.end() ? nullptr : *farthest;
     }
 }

@@ -120,8 +120,7 @@ namespace Trelvane::Client
         void PrepareGrid(TerraDataBehaviour& terra)
         {
             const auto isWalkable = [] { return !LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled(); };
-            Dock::SetDelay(&terra, UntilGrid,
-                           [&terra, isWalkable]
+            Dock::SetDelay(&terra, UntilGrid, [&terra, isWalkable]
                            { Dock::DoWhen(&terra, isWalkable, [&terra] { terra.InitTerraGrid(); }); });
         }
     }

@@ -37,8 +37,8 @@ namespace Trelvane::Client
                 return {nullptr, ETargetType::No};
             auto& persons = UIImages::I->ShowPathTargets;
             RemoveDead(persons);
-            const auto nearest = std::ranges::min_element(
-                persons, {}, [from](const auto& person) { return Vector3::SqrDistance(from, person->Position()); });
+            const auto nearest = std::ranges::min_element(persons, {}, [from](const auto& person)
+                                                          { return Vector3::SqrDistance(from, person->Position()); });
             if (nearest == persons.end())
                 return {nullptr, ETargetType::No};
             return {*nearest, ETargetType::QuestPerson};

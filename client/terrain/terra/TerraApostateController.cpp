@@ -76,7 +76,8 @@ namespace Trelvane::Client
         boss_ = Spawn(bossType);
         if (boss_)
             boss_->Person->OnDie.Add(this,
-                                     [this](Person&, Person*) {
+                                     [this](Person&, Person*)
+                                     {
                                          Tweens::Scale(Box->GetTransform(), pulseScale, pulseSeconds)
                                              .SetLoops(2 * pulses, ELoop::BackAndForth);
                                      });

@@ -129,7 +129,8 @@ namespace Trelvane::Client
             for (const auto& marker : terra.TerraTags)
                 if (marker)
                     std::erase_if(cells,
-                                  [place = marker->GetTransform().Position()](const auto* cell) {
+                                  [place = marker->GetTransform().Position()](const auto* cell)
+                                  {
                                       return !Grid::IsCanTrigger(cell) ||
                                              Vector3::Distance(cell->Center, place) < MinDistanceToSpawnPoint;
                                   });

@@ -35,8 +35,7 @@ namespace Trelvane::Client
         std::vector<Saved> sorted;
         std::ranges::copy_if(mats_, std::back_inserter(sorted), [](const auto& saved) { return saved.first.Get(); });
         std::ranges::sort(
-            sorted, {},
-            [hero = PlayerLinks::PlayerPosition.XZ()](const Saved& saved)
+            sorted, {}, [hero = PlayerLinks::PlayerPosition.XZ()](const Saved& saved)
             { return std::pair(!saved.first->IsVisible(), Vector2::Distance(hero, saved.first->Box().Center.XZ())); });
         return sorted;
     }

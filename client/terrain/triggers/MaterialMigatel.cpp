@@ -76,7 +76,8 @@ namespace Trelvane::Client
     void MaterialMigatel::ShowIfNear(const Ref<Material>& material)
     {
         Repeat(0, 1,
-               [this, material] {
+               [this, material]
+               {
                    PlayerLinks::IsInVision(GetComponent<MeshRenderer>()->Box().Center) ? SetMaterial(material)
                                                                                        : ResetMaterial();
                });

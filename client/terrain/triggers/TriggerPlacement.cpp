@@ -160,8 +160,8 @@ namespace Trelvane::Client
             auto blocks = terra.GetDestroyes();
             std::erase_if(blocks, [point](const auto* block)
                           { return !ClientPositionExt::IsEqualXZ(block->Box().Center, point, 1) || !IsFree(*block); });
-            const auto nearest = std::ranges::min_element(
-                blocks, {}, [point](const auto* block) { return Vector3::SqrDistance(block->Box().Center, point); });
+            const auto nearest = std::ranges::min_element(blocks, {}, [point](const auto* block)
+                                                          { return Vector3::SqrDistance(block->Box().Center, point); });
             return nearest == blocks.end() ? nullptr : *nearest;
         }
 

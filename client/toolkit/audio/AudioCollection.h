@@ -42,34 +42,13 @@ namespace Trelvane::Client
         INTERFACE_SOUNDS(SOUND)
 #undef SOUND
 
-        static void UiClick()
-        {
-            PlayUIsound(ClickSound);
-        }
-        static void UiClick(bool)
-        {
-            PlayUIsound(ClickSound, 1, true);
-        } // waits, whatever it is told
-        static void UiMetalWindowOpen()
-        {
-            PlayUIsound(MetalWindow().Pick());
-        }
-        static void UILootLoop(bool play, float v)
-        {
-            PlayUIsoundLoop(LootLoopSound, play, v);
-        }
-        static void InfoLoop(bool play, float v)
-        {
-            PlayUIsoundLoop(InfoLoopSound, play, v);
-        }
-        static void GameFall(float volume)
-        {
-            PlayUIsound(FallSound, volume, true);
-        }
-        static void PlaySoundTriggerGet(ETerraTrigger t)
-        {
-            PlayUIsound(TakingOf(t), 0.7F);
-        }
+        static void UiClick() { PlayUIsound(ClickSound); }
+        static void UiClick(bool) { PlayUIsound(ClickSound, 1, true); } // waits, whatever it is told
+        static void UiMetalWindowOpen() { PlayUIsound(MetalWindow().Pick()); }
+        static void UILootLoop(bool play, float v) { PlayUIsoundLoop(LootLoopSound, play, v); }
+        static void InfoLoop(bool play, float v) { PlayUIsoundLoop(InfoLoopSound, play, v); }
+        static void GameFall(float volume) { PlayUIsound(FallSound, volume, true); }
+        static void PlaySoundTriggerGet(ETerraTrigger t) { PlayUIsound(TakingOf(t), 0.7F); }
         static void Vibrate(); // a small sound for a player who has switched that off
 
         // The hero speaks seldom: what comes too early is dropped. Without a line he says any of HeroVoices.

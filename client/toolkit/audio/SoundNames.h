@@ -63,10 +63,7 @@ namespace Trelvane::Client
 
         static constexpr const char* Special = "Special"; // the battle sound of a fighter who plays his own
 
-        static SoundChoice MetalWindow()
-        {
-            return {"UI/different_frame_", 2};
-        }
+        static SoundChoice MetalWindow() { return {"UI/different_frame_", 2}; }
         static std::string VoiceOf(EMob hero, const std::string& line);
         static std::string TakingOf(ETerraTrigger trigger);
         static std::string SoundOf(EVisualEffect effect);
@@ -86,37 +83,19 @@ namespace Trelvane::Client
         static SoundChoice ShieldOf(const BaseWeaponType* left); // silence unless it is one
         static SoundChoice BlockOf(const CombatProfile& fighter, const BaseWeaponType* left);
         static SoundChoice HurtOf(const CombatProfile& fighter, const BaseWeaponType* left);
-        static SoundChoice Evasion()
-        {
-            return {SimpleEvasion, 3};
-        }
+        static SoundChoice Evasion() { return {SimpleEvasion, 3}; }
         static std::string DeathOf(const CombatProfile& fighter);
         static SoundChoice StepsOf(EMob mob);
 
-        static std::string GetIronconeSteps()
-        {
-            return BossSteps(SoundStep).Pick();
-        }
-        static std::string GetCyborgSteps()
-        {
-            return BossSteps(CyborgSteps).Pick();
-        }
-        static std::string GetPyratSteps()
-        {
-            return BossSteps(PyratSteps).Pick();
-        }
-        static std::string GetBaronSteps()
-        {
-            return BossSteps(BaronSteps).Pick();
-        }
+        static std::string GetIronconeSteps() { return BossSteps(SoundStep).Pick(); }
+        static std::string GetCyborgSteps() { return BossSteps(CyborgSteps).Pick(); }
+        static std::string GetPyratSteps() { return BossSteps(PyratSteps).Pick(); }
+        static std::string GetBaronSteps() { return BossSteps(BaronSteps).Pick(); }
 
         // Every name that can come of the above, for the game's values; sorted.
         static std::vector<std::string> All();
 
     private:
-        static SoundChoice BossSteps(const char* name)
-        {
-            return {name, 5};
-        }
+        static SoundChoice BossSteps(const char* name) { return {name, 5}; }
     };
 }

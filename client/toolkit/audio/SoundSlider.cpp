@@ -17,7 +17,7 @@ namespace Trelvane::Client
         struct Volume
         {
             const char* Key; // in the mixer and among the preferences
-            float PlayerOptions::*Option;
+            float PlayerOptions::* Option;
         };
 
         std::optional<Volume> VolumeOf(EChannel channel)

@@ -27,6 +27,6 @@ namespace Trelvane::Client
         void OnWake() override { I = this; }
 
         // None as long as no scene has brought them.
-        static Picture Get(Picture Sprites::*field) { return I ? I.Get()->*field : nullptr; }
+        static Picture Get(Picture Sprites::* field) { return I ? I.Get()->*field : nullptr; }
     };
 }

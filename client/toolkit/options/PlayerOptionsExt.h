@@ -139,7 +139,7 @@ namespace Trelvane::Client
 
     private:
         template <class T>
-        static void Set(T Options::*option, T value, void (*apply)() = nullptr)
+        static void Set(T Options::* option, T value, void (*apply)() = nullptr)
         {
             Options::I().*option = value;
             Options::I().Save();

@@ -208,19 +208,18 @@ namespace Trelvane::Client
                 return;
             PlayerModel::TrySetTutorialStep(T11RadarCaptured);
             // Behind the window of the victory he would be heard after the radar is mended.
-            return Dock::SetDelay(Ownerless, 2,
-                                  []
-                                  {
-                                      const auto isOver = [] { return Step() != T11RadarCaptured; };
-                                      const auto tell = [isOver]
-                                      {
-                                          if (!isOver())
-                                              Ask("T11RadarEvent");
-                                      };
-                                      Dock::DoWhen(
-                                          Ownerless, [isOver] { return isOver() || Attention::MayCome(EGuest::Scene); },
-                                          tell);
-                                  });
+            return Dock::SetDelay(
+                Ownerless, 2,
+                []
+                {
+                    const auto isOver = [] { return Step() != T11RadarCaptured; };
+                    const auto tell = [isOver]
+                    {
+                        if (!isOver())
+                            Ask("T11RadarEvent");
+                    };
+                    Dock::DoWhen(Ownerless, [isOver] { return isOver() || Attention::MayCome(EGuest::Scene); }, tell);
+                });
         case T11RadarCaptured:
             if (!Radar)
                 return;

@@ -54,7 +54,6 @@ namespace Trelvane::Client
         constexpr float opening = 0.5F;
 
         const auto menu = UIPlayController::I->BuildQuick;
-        Dock::DoOnOpened(
-            menu, ObjectOf(menu), [menu, b, help] { PointAt(*menu, b, help); }, opening);
+        Dock::DoOnOpened(menu, ObjectOf(menu), [menu, b, help] { PointAt(*menu, b, help); }, opening);
     }
 }

@@ -344,22 +344,20 @@ namespace Trelvane::Client
                                  Circle(ObjectOf(item->BuyButton), help);
                              return item != nullptr;
                          });
-            Dock::DoWhen(window, 0,
-                         [find, window, help]
-                         {
-                             // He would take no second one: the ring's shade keeps all else from him.
-                             const bool canTakeMore = std::ranges::any_of(window->Items,
-                                                                          [](const auto& card) {
-                                                                              return card && card->IsActive() &&
-                                                                                     !card->IsChosen() &&
-                                                                                     card->BuyButton->CanPress();
-                                                                          });
-                             const bool canClose = window->CloseButton->IsActive() && !canTakeMore &&
-                                                   find([](const VictoryPrize& prize) { return prize.IsSelected(); });
-                             if (canClose)
-                                 Circle(ObjectOf(window->CloseButton), help);
-                             return canClose;
-                         });
+            Dock::DoWhen(
+                window, 0,
+                [find, window, help]
+                {
+                    // He would take no second one: the ring's shade keeps all else from him.
+                    const bool canTakeMore = std::ranges::any_of(
+                        window->Items, [](const auto& card)
+                        { return card && card->IsActive() && !card->IsChosen() && card->BuyButton->CanPress(); });
+                    const bool canClose = window->CloseButton->IsActive() && !canTakeMore &&
+                                          find([](const VictoryPrize& prize) { return prize.IsSelected(); });
+                    if (canClose)
+                        Circle(ObjectOf(window->CloseButton), help);
+                    return canClose;
+                });
         }
 
         // ---- the mission and other panels ----

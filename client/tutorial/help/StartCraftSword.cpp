@@ -67,7 +67,8 @@ namespace Trelvane::Client
                         UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
                 };
                 // The window opens after the board's end, and its table after the prize.
-                const auto hasTable = [] {
+                const auto hasTable = []
+                {
                     return !CraftQuestController::I ||
                            (CraftQuestStageResoultWin::I && CraftQuestStageResoultWin::I->IsForceWin);
                 };
@@ -107,8 +108,7 @@ namespace Trelvane::Client
             return;
         chapter->IsForgeOpening = true;
         Dock::DoWhen(
-            chapter,
-            [latest = Times::TimeFromStartup + patience]
+            chapter, [latest = Times::TimeFromStartup + patience]
             { return !UIController::IsInGame() || Times::TimeFromStartup > latest; },
             [] { T1LandingController::I->IsForgeOpening = false; });
     }

@@ -331,9 +331,9 @@ namespace Trelvane::Client
             co_await NextFrame{2};
             if (const auto* row = feature())
                 Circle(ObjectOf(row->Unlock), help);
-            co_await Until{[] {
-                return HeldWeapon() && HeldWeapon()->SpecialAttack && !HeldWeapon()->SpecialAttack->IsBlocked();
-            }};
+            co_await Until{
+                []
+                { return HeldWeapon() && HeldWeapon()->SpecialAttack && !HeldWeapon()->SpecialAttack->IsBlocked(); }};
         }
     }
 

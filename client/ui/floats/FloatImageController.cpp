@@ -32,8 +32,7 @@ namespace Trelvane::Client
     // The world is there before its screen is.
     void UI_pickPosition::OnStart()
     {
-        Dock::DoWhen(
-            this, [] { return OuterCanvases::I.Get(); }, [this] { MoveToCanvas(); });
+        Dock::DoWhen(this, [] { return OuterCanvases::I.Get(); }, [this] { MoveToCanvas(); });
     }
 
     void UI_pickPosition::MoveToCanvas()
@@ -42,7 +41,6 @@ namespace Trelvane::Client
         const Link<Object> home = GetObject().Parent();
         GetObject().SetParent(&OuterCanvases::I->ButtonsCanvas->GetObject(), EPose::KeepLocal);
         FloatAt(*this, point, DeltaY);
-        Dock::DoWhen(
-            this, [home] { return !home; }, [this] { DestroyObject(); }, Seconds{1});
+        Dock::DoWhen(this, [home] { return !home; }, [this] { DestroyObject(); }, Seconds{1});
     }
 }

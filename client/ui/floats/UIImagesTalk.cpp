@@ -224,10 +224,8 @@ namespace Trelvane::Client
         bonus->Sprite = ImageExt::GetSprite(daylik->Bonus);
         // By the next frame the layout has given the list its width.
         Dock::SetDelay(
-            &list, 0,
-            [&list, bonus] {
-                bonus->GetTransform().SetLocalPosition({list.GetComponent<Rectangle>()->Width() - bonusInset, 0, 0});
-            });
+            &list, 0, [&list, bonus]
+            { bonus->GetTransform().SetLocalPosition({list.GetComponent<Rectangle>()->Width() - bonusInset, 0, 0}); });
     }
 
     void UIImages::RemoveTaskInformer(const Transform& target)

@@ -205,8 +205,7 @@ namespace Trelvane::Client
         MovePos(*PlayerPosImage, PlayerLinks::PlayerPosition, Color::Red);
         auto givers = QuestPersonControlSystem::I().QuestPersons;
         RemoveDead(givers);
-        Points.ShowAll(givers, *PlayerPosImage, MapMover->GetObject(),
-                       [this](const auto& giver, Image& marker)
+        Points.ShowAll(givers, *PlayerPosImage, MapMover->GetObject(), [this](const auto& giver, Image& marker)
                        { MovePos(marker, giver->GetTransform().Position(), Color::Cyan); });
     }
 

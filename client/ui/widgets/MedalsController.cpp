@@ -9,8 +9,7 @@ namespace Trelvane::Client
 
     void MedalsController::Show(const std::vector<Medal>& medals)
     {
-        Medals.ShowAll(medals, *MedalPrefab, *MedalRoot,
-                       [](const Medal& medal, InfoImageController& view)
+        Medals.ShowAll(medals, *MedalPrefab, *MedalRoot, [](const Medal& medal, InfoImageController& view)
                        { view.Show(ImageExt::GetSprite(medal.Id), std::to_string(medal.Count)); });
     }
 }

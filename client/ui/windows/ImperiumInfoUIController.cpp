@@ -58,8 +58,7 @@ namespace Trelvane::Client
         CollectionsRoot->Parent()->Child("CollectionsName")->SetActive(!collections.empty());
         Collections.ShowAll(collections, pattern, *CollectionsRoot,
                             [](const auto& collection, auto& view) { view.Show(collection); });
-        Drons.ShowAll({colours.begin(), colours.end()}, pattern, *DronsRoot,
-                      [&model](ECurrency colour, auto& view)
+        Drons.ShowAll({colours.begin(), colours.end()}, pattern, *DronsRoot, [&model](ECurrency colour, auto& view)
                       { view.Show(model.TerraPlayer->Drons.GetDronType(colour)); });
         Allies.ShowAll(model.TerraPlayer->Allies.Allies, pattern, *AlliesRoot,
                        [](const auto& ally, auto& view) { view.Show(*ally); });

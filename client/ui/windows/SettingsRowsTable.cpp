@@ -16,13 +16,13 @@ namespace Trelvane::Client
         using O = PlayerOptions;
         using H = EHelp;
 
-        template <bool O::*Option>
+        template <bool O::* Option>
         bool Is()
         {
             return O::I().*Option;
         }
 
-        template <bool O::*Option>
+        template <bool O::* Option>
         void Store(bool isOn)
         {
             O::I().*Option = isOn;

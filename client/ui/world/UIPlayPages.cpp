@@ -139,8 +139,7 @@ namespace Trelvane::Client
         case EForm::Goods: return Show(window, ShopSubCategoryes, nullptr);
         case EForm::Overlay: return ShowOverlay(window);
         case EForm::Shop:
-            return Show(window, ShopSubCategoryes,
-                        [shop = Link(window.GetComponent<ShopUIController>()), id = page.Id]
+            return Show(window, ShopSubCategoryes, [shop = Link(window.GetComponent<ShopUIController>()), id = page.Id]
                         { shop->ShowShopSubCategory(id); });
         default: return Show(window, nullptr, nullptr);
         }

@@ -56,8 +56,7 @@ namespace Trelvane::Common
     {
         const auto owns = [&](int from, int to)
         {
-            return std::any_of(Classes.begin() + from, Classes.begin() + to,
-                               [&](EHeroClass own)
+            return std::any_of(Classes.begin() + from, Classes.begin() + to, [&](EHeroClass own)
                                { return std::ranges::find(character.Classes, own) != character.Classes.end(); });
         };
         return owns(Tier3, LineEnd) ? 7 : owns(Tier2, Tier3) ? 6 : owns(0, Tier2) ? 4 : 1;

@@ -12,7 +12,7 @@ namespace Trelvane::Common
         const auto& equipment = *character.Equipment;
         const auto& right = *equipment.RightWeapon->Type();
         const auto* left = equipment.LeftWeapon ? equipment.LeftWeapon->Type() : nullptr;
-        const auto best = [&](auto BaseWeaponType::*number)
+        const auto best = [&](auto BaseWeaponType::* number)
         { return static_cast<float>(left ? std::max(right.*number, left->*number) : right.*number); };
 
         AttackAngle.V = static_cast<float>(equipment.Armor->AttackAngle());

@@ -60,7 +60,7 @@ namespace Trelvane::Common
         }
 
         // The characteristic of a kind; nullptr for any other stat.
-        Characteristic CharacteristicsGroup::*CharacteristicOf(EParamType type)
+        Characteristic CharacteristicsGroup::* CharacteristicOf(EParamType type)
         {
             switch (type)
             {

@@ -21,8 +21,8 @@ namespace Trelvane::Common
     template <class Part>
     struct FighterColumn
     {
-        Atribute Part::*Stat;
-        float Atribute::*Number = &Atribute::V;
+        Atribute Part::* Stat;
+        float Atribute::* Number = &Atribute::V;
     };
 
     template <size_t N>

@@ -218,9 +218,8 @@ namespace Trelvane::Common
     {
         const auto& type = *Type();
         std::vector<EquipmentStatInfo> lines;
-        const auto add = [&](std::string_view icon, const std::string& name, float value) {
-            lines.push_back({std::string(icon), name, ToIntTruncated(value)});
-        };
+        const auto add = [&](std::string_view icon, const std::string& name, float value)
+        { lines.push_back({std::string(icon), name, ToIntTruncated(value)}); };
 
         const auto icon = Font::GetSymbol(type.AttackType);
         if (type.IsShield())

@@ -38,7 +38,8 @@ namespace Trelvane::Common
         {
             auto types = WeaponsList();
             std::erase_if(types,
-                          [](const auto* type) {
+                          [](const auto* type)
+                          {
                               return type->Chance != ERarety::Regular || type->AttackType == EAttackType::Magic ||
                                      type->IsShield();
                           });

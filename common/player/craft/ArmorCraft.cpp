@@ -39,7 +39,7 @@ namespace Trelvane::Common::ArmorCraft
         }
 
         template <class Value>
-        float Sum(const Elements& elements, Value BaseElementType::*field)
+        float Sum(const Elements& elements, Value BaseElementType::* field)
         {
             float sum = 0;
             for (const auto& [id, count] : elements)

@@ -23,7 +23,7 @@ namespace Trelvane::Common
         struct Need
         {
             EStruColor Class;
-            int WeaponCraftInfo::*Count;
+            int WeaponCraftInfo::* Count;
         };
 
         constexpr Need Needs[] = {

@@ -179,7 +179,8 @@ namespace Trelvane::Common
     {
         const auto& previous = GetPricingClasses(hero);
         const auto& line = FindLine(*hero.Characteristics, heroClass)->GetLine()->Classes;
-        const auto hadTier = [&](int tier) {
+        const auto hadTier = [&](int tier)
+        {
             return std::ranges::any_of(line, [&](EHeroClass one) { return TierOf(one) == tier && Has(previous, one); });
         };
         const int tier = TierOf(heroClass);

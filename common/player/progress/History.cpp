@@ -37,8 +37,7 @@ namespace Trelvane::Common
 
     int BaseHistory::GetSum(EHistory h, int after) const
     {
-        return GetSum(
-            h, [](const Common::History& entry) { return entry.N > 0; }, after);
+        return GetSum(h, [](const Common::History& entry) { return entry.N > 0; }, after);
     }
 
     int BaseHistory::GetSum(EHistory h, const std::function<bool(const Common::History&)>& filter, int after) const

@@ -29,7 +29,7 @@ namespace Trelvane::Common::LeagueData
         };
         // clang-format on
 
-        const League& Highest(int League::*needed, int reached)
+        const League& Highest(int League::* needed, int reached)
         {
             const auto next = std::ranges::upper_bound(Leagues, reached, {}, needed);
             return next == Leagues ? Leagues[0] : next[-1];

@@ -28,8 +28,7 @@ namespace Trelvane::Common
             const auto all = characteristics.GetPrimaryCharacteristics();
             const int lowest = (*std::ranges::min_element(all, {}, &Characteristic::LvlStrenght))->LvlStrenght;
             std::vector<Characteristic*> near;
-            std::ranges::copy_if(all, std::back_inserter(near),
-                                 [lowest](const Characteristic* c)
+            std::ranges::copy_if(all, std::back_inserter(near), [lowest](const Characteristic* c)
                                  { return c->LvlStrenght < lowest + ForesightRange; });
             MathExtensions::RandomS(near)->LvlStrenght += MainConstants::ForesightLvlStrenght;
         }

@@ -57,9 +57,8 @@ namespace Trelvane::Common
 
         Result<ShopDeal> ForOffer(const PlayerParams& buyer, const ItemDescription& offer)
         {
-            const auto deal = [&](std::vector<AnyItem> goods) {
-                return ShopDeal{offer.ItemId, offer.GetCost(), std::move(goods)};
-            };
+            const auto deal = [&](std::vector<AnyItem> goods)
+            { return ShopDeal{offer.ItemId, offer.GetCost(), std::move(goods)}; };
             if (const auto* daily = ShopResourceAdder::Adders().TryGet(offer.ItemId))
                 return ForDailyPack(buyer, offer, daily->Resource);
             if (offer.IsKey())

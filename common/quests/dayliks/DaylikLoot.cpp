@@ -282,9 +282,9 @@ namespace Trelvane::Common
     bool Daylik::FindFartherTerra(const PlayerParams& pp)
     {
         const int distance = FirstTask().Count + Part(FirstTask().Count, Share);
-        const auto terra = pp.Terra->Map.GetEnemyTerraNearPlayer(
-            pp.TerraPlayer->_id, distance,
-            [&](const TerrainDataDescription& t) { return pp.TerraPlayer->Dayliks->CanCaptureTerra(t); });
+        const auto terra =
+            pp.Terra->Map.GetEnemyTerraNearPlayer(pp.TerraPlayer->_id, distance, [&](const TerrainDataDescription& t)
+                                                  { return pp.TerraPlayer->Dayliks->CanCaptureTerra(t); });
         if (!terra)
             return false;
         RaiseTarget(pp);

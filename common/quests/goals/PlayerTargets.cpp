@@ -19,7 +19,7 @@ namespace Trelvane::Common
 
     namespace
     {
-        int PlayerTargets::*Field(EMainTargetGroup group)
+        int PlayerTargets::* Field(EMainTargetGroup group)
         {
             switch (group)
             {

@@ -50,7 +50,8 @@ namespace Trelvane::Common::SocialMoves
         bool AreNeighbours(EBiom a, EBiom b)
         {
             return std::ranges::any_of(BiomInfo::linkBioms(),
-                                       [&](const LinkBiom& link) {
+                                       [&](const LinkBiom& link)
+                                       {
                                            return (link.BiomFrom->Id == a && link.BiomTo->Id == b) ||
                                                   (link.BiomFrom->Id == b && link.BiomTo->Id == a);
                                        });
@@ -149,7 +150,8 @@ namespace Trelvane::Common::SocialMoves
         }
         case ESocialCommand::ReMoveFromBuilding:
             return Leave(Find(who, sent,
-                              [&](const SocialPerson& person) {
+                              [&](const SocialPerson& person)
+                              {
                                   return !person.IsFree() && person.Queue == sent->Queue &&
                                          person.PositionInBiom == sent->PositionInBiom;
                               }));

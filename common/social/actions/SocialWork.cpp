@@ -293,7 +293,8 @@ namespace Trelvane::Common::SocialWork
         {
             return person->PositionInBiom == tower.building->_id &&
                    std::ranges::none_of(tower.ListTask,
-                                        [&](const auto& taken) {
+                                        [&](const auto& taken)
+                                        {
                                             return taken->PlayerId == player.Id && taken->IdPerson &&
                                                    taken->IdPerson->Name == person->Name;
                                         });

@@ -253,15 +253,15 @@ namespace Trelvane::Common
         { return a->Position == b->Position && a->Coordinate == b->Coordinate; };
         std::vector<Ref<SocialMapBuilding>> meeting;
         std::ranges::copy_if(Monsters, std::back_inserter(meeting),
-                             [&](const auto& monster) {
+                             [&](const auto& monster)
+                             {
                                  return std::ranges::count_if(Monsters, [&](const auto& other)
                                                               { return isSamePlace(monster, other); }) > 1;
                              });
         while (!meeting.empty())
         {
             std::vector<Ref<SocialMapBuilding>> group;
-            std::ranges::copy_if(meeting, std::back_inserter(group),
-                                 [&, first = meeting.front()](const auto& monster)
+            std::ranges::copy_if(meeting, std::back_inserter(group), [&, first = meeting.front()](const auto& monster)
                                  { return isSamePlace(monster, first) && monster->IdIco == first->IdIco; });
             Monsters.push_back(SocialMapBuilding::MergerOfMonster(Monsters, group));
             std::erase_if(meeting,

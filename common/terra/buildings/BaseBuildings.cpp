@@ -93,7 +93,8 @@ namespace Trelvane::Common
     bool BaseBuildings::IsTerraProtectedFromCapture(const MapPos& terra, const Building* exclude) const
     {
         return std::ranges::any_of(Buildings,
-                                   [&](const auto& building) {
+                                   [&](const auto& building)
+                                   {
                                        return building.get() != exclude &&
                                               (building->IsFlag() || building->IsLanding()) &&
                                               building->IsOnTerra(terra);

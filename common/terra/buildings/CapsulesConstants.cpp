@@ -44,7 +44,7 @@ namespace Trelvane::Common
         }
 
         // Adds what has come in since the last call. What came in beyond the limit is lost.
-        float Accrue(Building& building, float BuildingEffect::*store, float addPerSecond, float limit)
+        float Accrue(Building& building, float BuildingEffect::* store, float addPerSecond, float limit)
         {
             auto& effects = building.Effects();
             const float add = effects.CountAddSinceLastTake(addPerSecond);

@@ -129,7 +129,8 @@ namespace Trelvane::Common
             --maxSilverCount_;
             const bool isCastle = isLastSilverCastle && IsCastleForced(x, y);
             std::erase_if(fitting,
-                          [isCastle](const auto& entry) {
+                          [isCastle](const auto& entry)
+                          {
                               return !entry.first->IsSilver() ||
                                      (isCastle && entry.first->SpecialTerraType != ESpecialTerra::Castle);
                           });

@@ -120,10 +120,10 @@ namespace Trelvane::Common
     {
         constexpr int maxLinesOfCapsules = 2, maxSlotsOfCapsules = 4;
         std::vector<Ref<Building>> capsules;
-        std::ranges::copy_if(buildings, std::back_inserter(capsules),
-                             [this](const auto& building)
+        std::ranges::copy_if(buildings, std::back_inserter(capsules), [this](const auto& building)
                              { return building->IsOwnedBy(_id) && building->IsCapsule(); });
-        const auto count = [&](bool (*gives)(const Building&)) {
+        const auto count = [&](bool (*gives)(const Building&))
+        {
             return static_cast<int>(
                 std::ranges::count_if(capsules, [gives](const auto& capsule) { return gives(*capsule); }));
         };

@@ -19,13 +19,11 @@ namespace Trelvane::Client
         int asked = 0;
         Dock::SetDelay(Ownerless, 0, [&] { log += "now "; });
         Dock::SetDelay(Ownerless, 0.5f, [&] { log += "half "; });
-        Dock::DoWhen(
-            Ownerless, [&] { return ++asked == 3; }, [&] { log += "third "; }, Seconds{0.3f});
+        Dock::DoWhen(Ownerless, [&] { return ++asked == 3; }, [&] { log += "third "; }, Seconds{0.3f});
         Dock::DoOnOpened(Ownerless, {}, [&] { log += "never "; });
         auto& window = Object::Create("Window");
         window.SetActive(false);
-        Dock::DoOnOpened(
-            Ownerless, &window, [&] { log += "opened "; }, 0.2f);
+        Dock::DoOnOpened(Ownerless, &window, [&] { log += "opened "; }, 0.2f);
         EXPECT_EQ(log, ""); // nothing runs inside the call
         loop.RunFor(0.7f);
         EXPECT_EQ(log, "now half ");

@@ -77,8 +77,7 @@ namespace Trelvane::Client
                 keep("Register");
                 panel.OpenRealmWindow();
                 keep("Realms");
-                MessageBox::I().Show(
-                    TextResource::ВыУвереныЧтоХотитеПропуститьТуториал, [] {}, TextResource::Да);
+                MessageBox::I().Show(TextResource::ВыУвереныЧтоХотитеПропуститьТуториал, [] {}, TextResource::Да);
                 keep("Question");
             }
         Folders::SetData("");

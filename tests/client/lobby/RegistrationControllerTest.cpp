@@ -33,7 +33,8 @@ namespace Trelvane::Client
             bool UntilView(EView view)
             {
                 return Until(
-                    [view] {
+                    [view]
+                    {
                         return Panel() && Panel()->GetObject().IsActive() && Panel()->State == view &&
                                Panel()->Login->Content() != "";
                     });

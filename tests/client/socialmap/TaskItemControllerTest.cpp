@@ -49,8 +49,7 @@ namespace Trelvane::Client
         {
             SCOPED_TRACE(row.Name);
             int taken = 0, delivered = 0;
-            Row.Show(
-                row.Task, row.AreAllBusy, [&taken] { ++taken; }, [&delivered] { ++delivered; });
+            Row.Show(row.Task, row.AreAllBusy, [&taken] { ++taken; }, [&delivered] { ++delivered; });
             EXPECT_EQ(Row.Button->IsInteractable, row.IsOpen);
             EXPECT_EQ(Row.ButtonPlus->GetObject().IsActiveSelf(), row.HasPlus);
             EXPECT_EQ(Row.NamePlayer->Content, row.Player);

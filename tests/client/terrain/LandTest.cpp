@@ -88,10 +88,8 @@ namespace Trelvane::Client
                                 ClientPositionExt::GetCentrPos(MapPos(cell.X + x, cell.Y + y)), 15.5F);
                             ++open;
                             bare += std::ranges::none_of(
-                                shown,
-                                [&](const auto* piece) {
-                                    return piece->Box().Contains({outside.X, piece->Box().Center.Y, outside.Z});
-                                });
+                                shown, [&](const auto* piece)
+                                { return piece->Box().Contains({outside.X, piece->Box().Center.Y, outside.Z}); });
                         }
                     });
                 return {open, bare};
@@ -136,7 +134,8 @@ namespace Trelvane::Client
                     if (cell && plan[static_cast<size_t>(cell->Y)][static_cast<size_t>(cell->X)] == 'x')
                         edges.Open(map, std::exchange(cell, nullptr)->GetPosition());
             FrameLoop::Current().RunFrame();
-            const auto count = [&](std::string_view kind) {
+            const auto count = [&](std::string_view kind)
+            {
                 return std::ranges::count_if(pieces.Children(),
                                              [&](const auto& piece) { return piece->Name.starts_with(kind); });
             };

@@ -39,8 +39,7 @@ namespace Trelvane::Client
     TEST_F(MessageBoxTest, ADoubleTapAnswersOnce)
     {
         int answers = 0;
-        auto& box = MessageBox::I().Show(
-            "Sure?", [&] { ++answers; }, "Yes");
+        auto& box = MessageBox::I().Show("Sure?", [&] { ++answers; }, "Yes");
         Loop.RunFor(0.5f);
         box.OnClick(); // beside the buttons
         EXPECT_TRUE(box.IsActive());
@@ -56,14 +55,7 @@ namespace Trelvane::Client
     TEST_F(MessageBoxTest, AnAnswerMayAskTheNextQuestion)
     {
         auto& box = MessageBox::I();
-        box.Show(
-            "First?",
-            [&]
-            {
-                box.Show(
-                    "Second?", [] {}, "Yes");
-            },
-            "Yes");
+        box.Show("First?", [&] { box.Show("Second?", [] {}, "Yes"); }, "Yes");
         box.OnOkClick();
         Loop.RunFor(1);
         EXPECT_TRUE(box.IsActive());
@@ -92,8 +84,7 @@ namespace Trelvane::Client
         Folders::SetData(folder.Path("data"));
         ServerController::SaveLogin("iva", "right");
         int answers = 0;
-        auto& box = MessageBox::I().Show(
-            "Sure?", [&] { ++answers; }, "Yes", true);
+        auto& box = MessageBox::I().Show("Sure?", [&] { ++answers; }, "Yes", true);
         Loop.RunFor(0.2f);
         box.Password->SetContent("wrong");
         box.OnOkClick();

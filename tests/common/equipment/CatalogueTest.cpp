@@ -43,9 +43,8 @@ namespace Trelvane::Common
         for (auto& element : elements)
             element.Durability = 10;
         BaseElementTypes::ElementsInit(elements);
-        const auto colours = [&](size_t i) {
-            return std::array{elements[i].Blue, elements[i].Red, elements[i].Yellow};
-        };
+        const auto colours = [&](size_t i)
+        { return std::array{elements[i].Blue, elements[i].Red, elements[i].Yellow}; };
         EXPECT_EQ(colours(0), (std::array{12, 8, 8}));
         EXPECT_EQ(colours(1), (std::array{8, 12, 8}));
         EXPECT_EQ(colours(2), (std::array{0, 0, 0}));

@@ -39,9 +39,7 @@ namespace Trelvane::Common
         ASSERT_EQ(last.size(), 2u);
         EXPECT_EQ(last[0].T, 300);
         EXPECT_EQ(history.GetSum(EHistory::CraftArmor, 150), 7);
-        EXPECT_EQ(history.GetSum(
-                      EHistory::CraftArmor, [](const History& entry) { return entry.T < 300; }, 0),
-                  -4);
+        EXPECT_EQ(history.GetSum(EHistory::CraftArmor, [](const History& entry) { return entry.T < 300; }, 0), -4);
         EXPECT_EQ(history.GetCount(EHistory::CraftMelt, 0), 0);
     }
 

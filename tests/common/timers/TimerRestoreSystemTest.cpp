@@ -22,8 +22,7 @@ namespace Trelvane::Common
     {
         TimerRestoreSystem timers;
         int fired = 0;
-        const auto event = timers.AddEvent(
-            "radar", 60, [&](SimpleEvent&) { ++fired; }, 2);
+        const auto event = timers.AddEvent("radar", 60, [&](SimpleEvent&) { ++fired; }, 2);
         timers.CheckEvents();
         EXPECT_EQ(fired, 0);
         Hurry(timers, event);

@@ -174,9 +174,8 @@ namespace Trelvane::Common
         const auto& lamps = NamesOf(ELamp{});
         const TextGetter getters[] = {
             {"Name", lamps, [](int64_t lamp) { return std::optional(NameOf(static_cast<ELamp>(lamp))); }},
-            {"Hint", lamps, [](int64_t lamp) {
-                 return lamp == ToNumber(ELamp::Torch) ? std::nullopt : std::optional<std::string>("lit");
-             }}};
+            {"Hint", lamps, [](int64_t lamp)
+             { return lamp == ToNumber(ELamp::Torch) ? std::nullopt : std::optional<std::string>("lit"); }}};
         std::string heard;
         const auto failure = ForAllEnumsGettersIn(getters, [&](const TextGetter&, int64_t, const std::string& text)
                                                   { heard += text + " "; });

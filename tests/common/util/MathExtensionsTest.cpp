@@ -65,12 +65,8 @@ namespace Trelvane::Common
         const auto number = [](const auto& item) { return item.second; };
         EXPECT_EQ(GetMin(items, number).first, 'b');
         EXPECT_EQ(IndexOfMax(items, number), 0);
-        EXPECT_EQ(MaxOrDefault(
-                      items, [](const auto& item) { return -item.second; }, 5),
-                  -1);
-        EXPECT_EQ(MaxOrDefault(
-                      std::vector<int>(), [](int i) { return i; }, 5),
-                  5);
+        EXPECT_EQ(MaxOrDefault(items, [](const auto& item) { return -item.second; }, 5), -1);
+        EXPECT_EQ(MaxOrDefault(std::vector<int>(), [](int i) { return i; }, 5), 5);
         EXPECT_EQ(TakeLast(std::vector{1, 2, 3}, 2), (std::vector{2, 3}));
         EXPECT_EQ(TakeLast(std::vector{1, 2, 3}, 5), (std::vector{1, 2, 3}));
     }

@@ -26,9 +26,7 @@ namespace Trelvane::Platform
 
         int RightsOf(const std::string& path)
         {
-            struct stat status
-            {
-            };
+            struct stat status{};
             ::stat(path.c_str(), &status);
             return status.st_mode & 0777;
         }

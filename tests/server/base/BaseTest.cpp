@@ -558,9 +558,8 @@ namespace Trelvane::Server
         ASSERT_EQ(AskFor(Code::OrderDrons, ToNumber(Yellow), 3), Ok);
         Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorDelivery, 1); });
         Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::UskorDeliveryRestore, 1); });
-        const auto refill = [&] {
-            return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDeliveryRestore, 0});
-        };
+        const auto refill = [&]
+        { return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDeliveryRestore, 0}); };
         EXPECT_EQ(refill(), Ok);
         Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::UskorDeliveryRestore, 1); });
         EXPECT_NE(refill(), Ok) << "nothing is used up";
@@ -576,9 +575,8 @@ namespace Trelvane::Server
     TEST_F(BaseTest, BlueprintsCompleteAFormAlsoOfWhatHasNeverStoodHere)
     {
         Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorXpBuilding, 2); });
-        const auto use = [&](EBuilding kind) {
-            return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorXpBuilding, ToNumber(kind)});
-        };
+        const auto use = [&](EBuilding kind)
+        { return AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorXpBuilding, ToNumber(kind)}); };
         ASSERT_TRUE(Holding()->Researches.Researchs.empty());
         UnlockTurret(0);
         EXPECT_NE(use(EBuilding::DTurret), Ok) << "it would stay locked";
@@ -653,9 +651,8 @@ namespace Trelvane::Server
     {
         const std::string iron = "MetallRed";
         const auto held = [&] { return InventoryOf(*Ann).GetElementForce(iron)->Quantity; };
-        const auto order = [&](int count) {
-            return Ask(*Ann, Code::OrderElement, {{ToNumber(Key::ElementId), iron}, {ToNumber(Key::Quantity), count}});
-        };
+        const auto order = [&](int count)
+        { return Ask(*Ann, Code::OrderElement, {{ToNumber(Key::ElementId), iron}, {ToNumber(Key::Quantity), count}}); };
         const int before = held(), gold = Has(), price = BaseElementTypes::Type(iron)->Price;
         ASSERT_EQ(order(7), Ok);
         EXPECT_NE(order(7), Ok) << "the only slot is busy";
@@ -858,9 +855,8 @@ namespace Trelvane::Server
 
     TEST_F(BaseTest, AChestTakesAKeyOnceAndLoyaltyFollowsAGift)
     {
-        const auto open = [this](int metres) {
-            return Ask(*Ann, Code::OpenBox, {{ToNumber(Key::Id), PlaceOfChest(*Ann, metres)}});
-        };
+        const auto open = [this](int metres)
+        { return Ask(*Ann, Code::OpenBox, {{ToNumber(Key::Id), PlaceOfChest(*Ann, metres)}}); };
         Set(ECurrency::Keys, 2);
         ASSERT_EQ(open(1), Ok);
         EXPECT_NE(open(1), Ok);

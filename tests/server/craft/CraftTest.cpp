@@ -143,9 +143,8 @@ namespace Trelvane::Server
     TEST_F(CraftTest, TheFirstTwoQuestsBringAWeapon)
     {
         auto& ann = Smith();
-        const auto take = [&] {
-            return Ask(ann, OperationCode::TakeShieldPrize, {{ToNumber(Key::ShieldProgressSide), int32_t{0}}});
-        };
+        const auto take = [&]
+        { return Ask(ann, OperationCode::TakeShieldPrize, {{ToNumber(Key::ShieldProgressSide), int32_t{0}}}); };
         ASSERT_EQ(Win(ann, "Quest0_1", 0), Ok);
         EXPECT_NE(take(), Ok) << "the wing is not full";
         ASSERT_EQ(Win(ann, "Quest0_2", 1), Ok);

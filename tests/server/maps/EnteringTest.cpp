@@ -568,9 +568,8 @@ namespace Trelvane::Server
         const int before = Money(ann, red);
         TerraTrigger storage;
         storage.Type = ETerraTrigger::Storage;
-        const auto take = [&] {
-            return AskWith(ann, OperationCode::TriggerTake, TakeTriggerCommand{ECollection::None, storage.P});
-        };
+        const auto take = [&]
+        { return AskWith(ann, OperationCode::TriggerTake, TakeTriggerCommand{ECollection::None, storage.P}); };
         for (int i = 0; i < planted; ++i)
         {
             storage.P = start;

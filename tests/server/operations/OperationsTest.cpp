@@ -247,9 +247,8 @@ namespace Trelvane::Server
         Server->In().Documents.Save();
         for (int place = 0; const auto bonus : bonuses)
         {
-            const auto use = [&] {
-                return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{bonus, ToNumber(Kind)});
-            };
+            const auto use = [&]
+            { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{bonus, ToNumber(Kind)}); };
             EXPECT_EQ(use(), EErrorCode::OperationFailed) << "he has none";
             Arrange(ann, [&](Profile& profile) { profile.Player->Bonuses.Add(bonus, 11); });
             for (int i = 0; i < 10; ++i)
@@ -266,9 +265,8 @@ namespace Trelvane::Server
         for (const auto& member : now.Members)
             member->Count = OperationParty::MaxPartySlotSize;
         Server->In().Documents.Save();
-        const auto healAll = [&] {
-            return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::D4FleshRegeneration, ToNumber(Kind)});
-        };
+        const auto healAll = [&]
+        { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::D4FleshRegeneration, ToNumber(Kind)}); };
         EXPECT_EQ(healAll(), EErrorCode::OperationFailed) << "nobody needs it";
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::D4FleshRegeneration), 1) << "he keeps the last one";
     }
@@ -310,7 +308,8 @@ namespace Trelvane::Server
         PassRound(ann);
         const auto& prizes = OperationTypeData::Type(Kind)->Bonuses;
         EXPECT_TRUE(std::ranges::any_of(PartyOf(ann)->HeroItems,
-                                        [&](const AnyItem& item) {
+                                        [&](const AnyItem& item)
+                                        {
                                             return item.Type == EVictoryPrizeType::Bonus &&
                                                    std::ranges::find(prizes, item.GetBonus()) != prizes.end();
                                         }));

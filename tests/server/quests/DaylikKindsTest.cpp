@@ -175,10 +175,7 @@ namespace Trelvane::Server
             EXPECT_EQ(Ask(*Anna, code, std::move(what)), Ok);
         };
         const std::pair<ETask, std::function<void()>> ways[]{
-            {ETask::Sale,
-             [&] {
-                 sell(Code::OrderDrons, {{ToNumber(Key::Id), ToNumber(ECurrency::DronYellow)}});
-             }},
+            {ETask::Sale, [&] { sell(Code::OrderDrons, {{ToNumber(Key::Id), ToNumber(ECurrency::DronYellow)}}); }},
             {ETask::Sale,
              [&]
              {

@@ -588,9 +588,8 @@ namespace Trelvane::Server
     TEST_F(DayliksTest, TheCommanderGivesAQuest)
     {
         auto& client = PlayOnMap("anna");
-        const auto ask = [&](EMob who) {
-            return Ask(client, OperationCode::SessionQuest, {{EParameterCode::Id, ToNumber(who)}});
-        };
+        const auto ask = [&](EMob who)
+        { return Ask(client, OperationCode::SessionQuest, {{EParameterCode::Id, ToNumber(who)}}); };
         const auto quest = [&] { return QuestsOf(client)->GetDaylik(EMob::GeneralArgus); };
         EXPECT_NE(ask(EMob::Maseru), EErrorCode::Ok);
         EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok) << "a newcomer looks round first";
@@ -716,9 +715,8 @@ namespace Trelvane::Server
                          {EBonus::UskorTask, EBonus::PDiplomaticPact, EBonus::B09QuestScroll, EBonus::PAddCitizens})
                         profile.Player->Bonuses.Add(bonus, 1);
                 });
-        const auto use = [&](EBonus bonus, int quest) {
-            return AskWith(client, OperationCode::UseBonus, UseBonusRequest{bonus, quest});
-        };
+        const auto use = [&](EBonus bonus, int quest)
+        { return AskWith(client, OperationCode::UseBonus, UseBonusRequest{bonus, quest}); };
         const auto citizens = [&] { return MapOf(client)->Players.at(0)->Counters.Citizens; };
         const int before = citizens();
         EXPECT_EQ(use(EBonus::PAddCitizens, 0), EErrorCode::Ok);

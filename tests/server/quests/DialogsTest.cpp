@@ -221,9 +221,8 @@ namespace Trelvane::Server
     TEST_F(DialogsTest, EffectsGiveWhatTheyName)
     {
         auto& client = PlayOnMap("boss");
-        const auto apply = [&](const std::string& effect) {
-            return Ask(client, OperationCode::DialogEffect, {{ToNumber(EParameterCode::Effect), effect}});
-        };
+        const auto apply = [&](const std::string& effect)
+        { return Ask(client, OperationCode::DialogEffect, {{ToNumber(EParameterCode::Effect), effect}}); };
         Give(client, ECurrency::Gold, 20 - Money(client));
         EXPECT_NE(apply("Currency Gold -50"), EErrorCode::Ok);
         EXPECT_EQ(apply("Rnd 100 Currency Gold -50"), EErrorCode::Ok) << "bad luck takes what is there";

@@ -176,7 +176,8 @@ namespace Trelvane::Server
                     auto& tasks = *profile.Player->Characters.at(0)->QuestProfile;
                     ASSERT_TRUE(tasks.AddTask(id, ETaskStatus::Start, EMob::Capitan, ""));
                 });
-        const auto change = [&](ETaskStatus status) {
+        const auto change = [&](ETaskStatus status)
+        {
             return Ask(client, OperationCode::CompleteTask,
                        {{Key::TaskType, ToNumber(id)}, {Key::Status, ToNumber(status)}});
         };

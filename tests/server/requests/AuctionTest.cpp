@@ -256,7 +256,8 @@ namespace Trelvane::Server
         EXPECT_EQ(Buy(bob, *lot), EErrorCode::OperationFailed);
         EXPECT_TRUE(Search(bob).empty());
         ASSERT_TRUE(Until(
-            [&] {
+            [&]
+            {
                 return ann.Event<LotsListContainer>(EventCode::UpdateAuction).Lots.at(0)->Action ==
                        EItemCommand::Remove;
             }));

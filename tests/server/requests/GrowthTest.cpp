@@ -76,9 +76,8 @@ namespace Trelvane::Server
     TEST_F(GrowthTest, ClassesAndTheirAbilitiesComeInTheirOrder)
     {
         auto& ann = Play("Ann");
-        const auto addClass = [&](EHeroClass one) {
-            return Ask(ann, OperationCode::AddClass, {{Key::ClassType, ToNumber(one)}});
-        };
+        const auto addClass = [&](EHeroClass one)
+        { return Ask(ann, OperationCode::AddClass, {{Key::ClassType, ToNumber(one)}}); };
         const auto addAbilityOf = [&](EHeroClass one)
         {
             const auto& all = PlayerAbilityCollection::Abilities();

@@ -66,10 +66,8 @@ namespace Trelvane::Server
     TEST_F(RewardsTest, WhatTheDayHasBroughtIsNotLostWithTheNextLand)
     {
         auto& ann = Play("Ann");
-        Arrange(ann,
-                [](Profile& profile) {
-                    profile.Player->CurrenciesNds.DayBonuses = {EBonus::PRaritySphere, EBonus::PRaritySphere};
-                });
+        Arrange(ann, [](Profile& profile)
+                { profile.Player->CurrenciesNds.DayBonuses = {EBonus::PRaritySphere, EBonus::PRaritySphere}; });
         ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::PRaritySphere), 2);
     }

@@ -79,9 +79,8 @@ namespace Trelvane::Server
     {
         auto& ann = PlayOnMap("Ann");
         const auto& type = BonusData::Type(EBonus::SFabrika);
-        const auto buy = [&](EBonus bonus) {
-            return AskWith(ann, OperationCode::BuyBonus, BuyBonusCommand{bonus, true});
-        };
+        const auto buy = [&](EBonus bonus)
+        { return AskWith(ann, OperationCode::BuyBonus, BuyBonusCommand{bonus, true}); };
         Arrange(ann, [&](Profile& profile) { profile.Player->Collections.AddCollection(type.Collection, 4, true); });
         EXPECT_EQ(buy(EBonus::HealBox), EErrorCode::OperationInvalid) << "it has no collection";
         EXPECT_EQ(buy(type.Bonus), EErrorCode::Ok);
@@ -201,9 +200,8 @@ namespace Trelvane::Server
     {
         constexpr auto Accelerator = EBonus::D2RecruitmentAccelerator;
         auto& ann = Play("Ann");
-        const auto reopen = [&](int index) {
-            return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{Accelerator, index});
-        };
+        const auto reopen = [&](int index)
+        { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{Accelerator, index}); };
         Arrange(ann,
                 [](Profile& profile)
                 {
@@ -322,10 +320,8 @@ namespace Trelvane::Server
     TEST_F(ShopTest, TheOfferOfTheDayFollowsWhatThePlayerDoesMost)
     {
         auto& ann = Play("Ann");
-        Arrange(ann,
-                [](Profile& profile) {
-                    profile.Player->Achivements.ChangeAchivement({100, EAchivement::AidToFriend});
-                });
+        Arrange(ann, [](Profile& profile)
+                { profile.Player->Achivements.ChangeAchivement({100, EAchivement::AidToFriend}); });
         EXPECT_EQ(Command(ann, EServerCommand::GetPremiumShop), EErrorCode::Ok);
         const auto offer = ann.Event<PremiumShop>(EventCode::PremiumShop).Items;
         EXPECT_EQ(offer.size(), 2u);
@@ -376,7 +372,8 @@ namespace Trelvane::Server
         const auto& box = *boxes->List[0];
 
         EXPECT_EQ(Ask(boss, OperationCode::OpenLootbox, {{Key::Id, box._id}}), EErrorCode::Ok);
-        const auto choose = [&](std::vector<int> ids) {
+        const auto choose = [&](std::vector<int> ids)
+        {
             return Ask(boss, OperationCode::SelectLootbox,
                        {{Key::VictoryIds, std::move(ids)}, {Key::Money, 1'000'000}});
         };

@@ -20,9 +20,8 @@ namespace Trelvane::Server
     {
         auto &ann = Play("Ann"), &bob = Play("Bob");
         const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
-        const auto give = [&](const std::string& to, ESocialPacks pack) {
-            return AskWith(ann, OperationCode::Gift, GiftCommand{to, pack});
-        };
+        const auto give = [&](const std::string& to, ESocialPacks pack)
+        { return AskWith(ann, OperationCode::Gift, GiftCommand{to, pack}); };
         Give(ann, ECurrency::Trofey, 29);
         EXPECT_EQ(give(annId, ESocialPacks::Gold), EErrorCode::OperationFailed);
         EXPECT_EQ(give("nobody", ESocialPacks::Gold), EErrorCode::OperationInvalid);

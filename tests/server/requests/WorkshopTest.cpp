@@ -157,9 +157,8 @@ namespace Trelvane::Server
         const auto armor = std::dynamic_pointer_cast<BaseArmor>(DomainConfiguration::Armors().front()->Clone());
         const auto module = BaseModuleTypes::ModulesList().front()->ToModule(ERarety::Regular, 100);
         armor->ArmorParts.front()->Modules = {module};
-        const auto dismantle = [&](const std::string& id) {
-            return Ask(ann, OperationCode::DestroyEquipment, {{Key::EquipmentId, id}});
-        };
+        const auto dismantle = [&](const std::string& id)
+        { return Ask(ann, OperationCode::DestroyEquipment, {{Key::EquipmentId, id}}); };
 
         EXPECT_EQ(dismantle(Worn(ann)->_id), EErrorCode::OperationFailed);
         EXPECT_EQ(dismantle(Give(ann, armor)), EErrorCode::Ok);
@@ -183,7 +182,8 @@ namespace Trelvane::Server
         auto& ann = Play("Ann");
         Arrange(
             ann,
-            [](Profile& profile) {
+            [](Profile& profile)
+            {
                 profile.Player->GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount =
                     1;
             });
@@ -241,9 +241,8 @@ namespace Trelvane::Server
         const auto piece = Weapon();
         const auto cost = piece->GetFeatureByIndex(0)->GetUpgradeCost();
         const int level = piece->GetFeatureByIndex(0)->X;
-        const auto upgrade = [&, id = Give(ann, piece)](int index) {
-            return AskWith(ann, OperationCode::UpgradeEquipmentFeature, UpgradeEquipmentFeatureRequest{id, index});
-        };
+        const auto upgrade = [&, id = Give(ann, piece)](int index)
+        { return AskWith(ann, OperationCode::UpgradeEquipmentFeature, UpgradeEquipmentFeatureRequest{id, index}); };
         EXPECT_EQ(upgrade(0), EErrorCode::OperationFailed);
         Give(ann, cost.Currency, 1);
         EXPECT_EQ(upgrade(-1), EErrorCode::OperationFailed);

@@ -500,7 +500,8 @@ namespace Trelvane::Server
                });
         test->Progress = 30;
         Arrange(ann,
-                [&](Profile& profile) {
+                [&](Profile& profile)
+                {
                     profile.Map->EditHolding().Social->SocTests =
                         MakeRef<SocialTests>(std::vector{MakeRef<SocMapTest>(*test)});
                 });
@@ -692,7 +693,8 @@ namespace Trelvane::Server
             std::dynamic_pointer_cast<SocialInvite>(bob.Event<FriendChangeResult>(EventCode::Friend).Friend);
         ASSERT_TRUE(invite);
         EXPECT_EQ(invite->Location, location);
-        const auto decline = [&] {
+        const auto decline = [&]
+        {
             return AskWith(bob, Code::FriendCommand,
                            FriendCommand(annId, EFriendCommand::Remove, ERatingOrder::TitanBrigady));
         };
@@ -848,9 +850,8 @@ namespace Trelvane::Server
         const auto need = *titan.Parts[2]->Need;
         Arrange(ann,
                 [&](Profile& profile) { profile.Player->Collections.AddCollection(need.GetCollection(), 160, true); });
-        const auto send = [&] {
-            return AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0});
-        };
+        const auto send = [&]
+        { return AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0}); };
         EXPECT_NE(send(), EErrorCode::Ok) << "no ship is there";
         Arrange(ann, [](Profile& profile) { LandShip(profile, 60); }); // a load of some other part
         EXPECT_EQ(send(), EErrorCode::Ok);

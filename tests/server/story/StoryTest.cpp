@@ -282,9 +282,8 @@ namespace Trelvane::Server
     {
         auto& client = Newcomer("anna");
         EnterChapter(client, ELocation::T3Defence);
-        const auto land = [&](ELocation chapter) {
-            return AskWith(client, OperationCode::GetTerra, GetTerraCommand{"", chapter});
-        };
+        const auto land = [&](ELocation chapter)
+        { return AskWith(client, OperationCode::GetTerra, GetTerraCommand{"", chapter}); };
         ASSERT_EQ(SetStep(client, ETutorialStep::T11RadarBegin), EErrorCode::Ok);
         EXPECT_NE(land(ELocation::T4Boss), EErrorCode::Ok);
         for (int time = 0; time < 2; ++time) // an earlier chapter, then the present one: its script goes by the step
@@ -358,9 +357,8 @@ namespace Trelvane::Server
     TEST_F(StoryTest, OnTheTrainingMapThingsAreBoughtAndWhoFailsBeginsAnew)
     {
         auto& client = Newcomer("anna");
-        const auto buy = [&](ETutorialCommand goods) {
-            return Ask(client, OperationCode::TutorialCommand, {{EParameterCode::BonusType, ToNumber(goods)}});
-        };
+        const auto buy = [&](ETutorialCommand goods)
+        { return Ask(client, OperationCode::TutorialCommand, {{EParameterCode::BonusType, ToNumber(goods)}}); };
         EnterChapter(client, ELocation::T2Allies);
         EXPECT_NE(buy(ETutorialCommand::T0AddAlly), EErrorCode::Ok);
         EXPECT_NE(AskWith(client, OperationCode::GetTerra, GetTerraCommand{.Location = ELocation::T0Start}),

@@ -70,7 +70,8 @@ namespace Trelvane::Client
     {
         BuffSelf::AddToPerson(target, caster);
         Hear(target.OnPreDamageSelf,
-             [&target](CalcResult2& hit) {
+             [&target](CalcResult2& hit)
+             {
                  hit.ArmorPart =
                      std::ranges::max(target.CombatProfile->Common.ArmorParts(), {}, &Atribute::Coef)->PartName;
              });

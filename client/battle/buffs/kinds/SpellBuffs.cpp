@@ -69,7 +69,8 @@ namespace Trelvane::Client
             Tweens::Move(drop->GetTransform(), point, DropSeconds);
             if (hits)
                 Dock::SetDelay(&flea, DropSeconds,
-                               [&flea, point] {
+                               [&flea, point]
+                               {
                                    CombatLogic2::RangeDamage(flea, EHand::Right, point, EAttackType::Magic, DropRadius,
                                                              nullptr, 1);
                                });
@@ -155,8 +156,7 @@ namespace Trelvane::Client
         if (caster->MeleeCombat)
             caster->MeleeCombat->ResetCharge();
         caster->SetState(EPersonState::Cast);
-        Dock::SetDelay(caster, SlashSeconds,
-                       [caster, aim = Link<Person>(&target), last = target.GetCenter()]
+        Dock::SetDelay(caster, SlashSeconds, [caster, aim = Link<Person>(&target), last = target.GetCenter()]
                        { Slash(*caster, aim ? aim->GetCenter() : last); });
     }
 

@@ -33,7 +33,7 @@ namespace Trelvane::Client
         }
 
         template <class Shot>
-        Shot* Fire(Link<Shot> EffectsDb::*original, Vector3 muzzle)
+        Shot* Fire(Link<Shot> EffectsDb::* original, Vector3 muzzle)
         {
             return EffectsDb::I
                        ? Clone(EffectsDb::I.Get()->*original, {.Parent = EffectsDb::Bullets(), .Position = muzzle})
@@ -195,8 +195,7 @@ namespace Trelvane::Client
         if (Caster->CombatHumanoidAnim)
             Caster->CombatHumanoidAnim->AnAttackRangedMagic(CasterEHand);
         PrefabExt::Instantiate(EVisualEffect::BuffVirusMissile, &shot->GetObject(), 0);
-        shot->Init(
-            *Caster, target, [this, kept = shared_from_this()] { Infect(); }, VirusSpeed);
+        shot->Init(*Caster, target, [this, kept = shared_from_this()] { Infect(); }, VirusSpeed);
     }
 
     void WeaponBuffVirus::Infect()

@@ -185,8 +185,8 @@ namespace Trelvane::Client
         if (index < weapons.size() && weapons[index])
             return weapons[index];
         const auto complaint = index < weapons.size() ? "У меня не указано оружие в руке " + NameOf(hand)
-                               : weapons.empty() ? "У меня не настроены оружия!"
-                                                 : "У меня не настроена рука: " + NameOf(hand);
+                               : weapons.empty()      ? "У меня не настроены оружия!"
+                                                      : "У меня не настроена рука: " + NameOf(hand);
         if (index < weapons.size())
             Log::Error(
                 fmt::format("{0}: {1}.Person.CurWeaponParams[{2}] == null", complaint, Person->ToText(), NameOf(hand)));

@@ -125,7 +125,8 @@ namespace Trelvane::Client
         for (int way = 0; way < 2; ++way)
         {
             ASSERT_TRUE(WaitUntil(
-                [&] {
+                [&]
+                {
                     return isThrown() ||
                            (hands.ToporL->IsActiveSelf() && cyborg.Person->IsCanAttack && (stepBack(), false));
                 }));

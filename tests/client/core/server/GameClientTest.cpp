@@ -129,10 +129,7 @@ namespace Trelvane::Client
             {{{0, 21}, {38, "Red"}, {39, 7}, {122, false}}, [](auto& g) { g.SendBuyElement("Red", 7); }},
             {{{0, 305}, {112, "p1"}}, [](auto& g) { g.SendGetChatMessages("p1"); }},
             {{{0, 395}, {112, 1073741824}}, [](auto& g) { g.SendTutorialStep(ETutorialExpress::UiOperation); }},
-            {{{0, 41}, {82, std::vector<int>{2, 5}}, {12, 90}},
-             [](auto& g) {
-                 g.SendSelectVictoryPrizes({2, 5}, 90);
-             }},
+            {{{0, 41}, {82, std::vector<int>{2, 5}}, {12, 90}}, [](auto& g) { g.SendSelectVictoryPrizes({2, 5}, 90); }},
             {{{0, 66}, {104, 1063}}, [](auto& g) { g.SendServerCommand(EServerCommand::DaylikSpeedup); }},
             {{{0, 276}, {124, 1083}}, [](auto& g) { g.SendBoxSilver(true); }}};
         for (const auto& [expected, send] : requests)

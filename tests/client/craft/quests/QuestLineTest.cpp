@@ -37,9 +37,8 @@ namespace Trelvane::Client
 
         bool Take(const std::string& turn)
         {
-            const auto place = [&](size_t at) {
-                return Position{static_cast<uint8_t>(turn[at] - '0'), static_cast<uint8_t>(turn[at + 1] - '0')};
-            };
+            const auto place = [&](size_t at)
+            { return Position{static_cast<uint8_t>(turn[at] - '0'), static_cast<uint8_t>(turn[at + 1] - '0')}; };
             const bool isTaken = turn[2] == '>'   ? board->TryMove(place(0), place(3))
                                  : turn[2] == '+' ? board->TryEngrave(place(0))
                                  : turn[2] == '!' ? board->Ability.TryCast(place(0), place(3))
@@ -75,9 +74,8 @@ namespace Trelvane::Client
 
         std::string AnyTurn(Random& dice) const
         {
-            const auto sign = [](Position at) {
-                return std::string{static_cast<char>('0' + at.X), static_cast<char>('0' + at.Y)};
-            };
+            const auto sign = [](Position at)
+            { return std::string{static_cast<char>('0' + at.X), static_cast<char>('0' + at.Y)}; };
             Turns adds, moves;
             for (const auto at : Board::AllPlaces())
                 if (const auto element = board->ElementAt(at); element && board->Recept->Steps > 0)

@@ -129,7 +129,8 @@ namespace Trelvane::Client
 
     TEST_F(VisualsTest, MarkedBuildingsShowTheColourOfTheirMark)
     {
-        const auto stand = [](const std::string& path, Vector3 at) -> Object& {
+        const auto stand = [](const std::string& path, Vector3 at) -> Object&
+        {
             return *Clone(Templates::Find("Prefabs/" + path),
                           {.Position = at, .Rotation = Quaternion::Euler(0, 160, 0)});
         };

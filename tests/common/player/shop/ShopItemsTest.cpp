@@ -59,9 +59,8 @@ namespace Trelvane::Common
     {
         Player player;
         player.Currencies.Gold = 777;
-        const auto cost = [&player](ECurrency currency, int amount, EScreen screen) {
-            return ShopItems::GetCost({currency, amount}, screen, player).ToString();
-        };
+        const auto cost = [&player](ECurrency currency, int amount, EScreen screen)
+        { return ShopItems::GetCost({currency, amount}, screen, player).ToString(); };
         EXPECT_EQ(cost(ECurrency::Life, 1, EScreen::LobbyUI), "700 Gold");
         EXPECT_EQ(cost(ECurrency::Life, 1, EScreen::OuterUI), "1000 Gold");
         EXPECT_EQ(cost(ECurrency::Life, 2, EScreen::LobbyUI), "2000 Gold");

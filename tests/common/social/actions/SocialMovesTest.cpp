@@ -84,8 +84,7 @@ namespace Trelvane::Common
 
             me.Persons[1]->Level = 3;
             const auto old = MakeRef<SocialPerson>(*me.Persons[0]);
-            EXPECT_FALSE(Try(
-                ESocialCommand::ReMoveToHead, 1, [](SocialPerson&) {}, old));
+            EXPECT_FALSE(Try(ESocialCommand::ReMoveToHead, 1, [](SocialPerson&) {}, old));
             EXPECT_EQ(me.Persons[1]->Queue, tower->_id);
             EXPECT_TRUE(me.Persons[0]->Queue.empty());
             EXPECT_FALSE(Try(ESocialCommand::ReMoveFromBuilding, 1, [](SocialPerson&) {}));
