@@ -48,18 +48,6 @@ namespace Trelvane::Server
                 request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);
         }
 
-        // What he gets in any case, though there is no room for the box.
-        void GiveSurePrizes(Request& request, const Lootbox& box)
-        {
-            std::vector<AnyItem> sure;
-            for (const auto& prize : box.Items)
-                if (prize.Selected == EPrizeSelection::Blocked)
-                    sure.push_back(prize);
-            if (sure.empty() || !Receive(request, sure, ECurrencySource::Daylik).IsDone())
-                return;
-            request.Send(EventCode::Lootget, Lootget{.Items = sure});
-        }
-
         // Survivors come slowly, and a mission can ask for more loyal ones: who has been helped is one of them.
         void KeepAFreeCitizen(Request& request)
         {
@@ -100,7 +88,7 @@ namespace Trelvane::Server
                 if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
                 {
                     request.Player().AddGold(GoldInPlaceOf(request, *box), ECurrencySource::Daylik);
-                    GiveSurePrizes(request, *box);
+                    GiveSurePrizes(request, {box}, ECurrencySource::Daylik);
                 }
             }
             if (quest->IsNeedSimulyant() && isCounted)

@@ -50,6 +50,9 @@ namespace Trelvane::Server
     Outcome GiveOpenBox(Request& request, const Ref<Common::Lootbox>& box); // it waits while he chooses in another
     Outcome ReserveBox(Request& request);                                   // the open one, for a bonus
     Outcome TakeArtefact(Request& request, int prizeId);                    // a piece out of it, for a bonus
+    // What boxes that he does not open promise in any case.
+    Outcome GiveSurePrizes(Request& request, const std::vector<Ref<Common::Lootbox>>& boxes,
+                           Common::ECurrencySource source);
     void SendDefeat(Request& request, Common::EDefeat defeat);
     bool IsAbility(Common::EBonus bonus);
     Outcome UseFieldBonus(Request& request, const Common::UseBonusRequest& use);

@@ -187,11 +187,13 @@ namespace Trelvane::Server
             if (ids.List.size() > MostBoxes)
                 return Invalid("there are not so many boxes");
             int gold = 0;
+            std::vector<Ref<Lootbox>> melted;
             for (const auto& id : ids.List)
             {
                 const auto box = Find(request, id);
                 if (!box)
                     return Invalid("there is no such box");
+                melted.push_back(box);
                 gold += std::max(box->GetGoldWithoutLoot(), 0); // black coins can make it less
                 CountMelting(request, *box);
                 if (box->State == ELootboxState::Open) // its prizes were still to be shown
@@ -201,7 +203,7 @@ namespace Trelvane::Server
             PayGold(request, gold, ECurrencySource::LootToGold);
             SendCurrencies(request);
             SendCount(request, nullptr);
-            return Done;
+            return GiveSurePrizes(request, melted, ECurrencySource::Loot);
         }
 
         // A present from the makers of the game.
@@ -242,6 +244,27 @@ namespace Trelvane::Server
         AddBonusPoints(request, box);
         CountBoost(request, box);
         return box.GetPrizeMoney(0);
+    }
+
+    Outcome GiveSurePrizes(Request& request, const std::vector<Ref<Lootbox>>& boxes, ECurrencySource source)
+    {
+        constexpr size_t mostInAWindow = 2; // of finds: more of their names have no room
+
+        std::vector<AnyItem> sure;
+        for (const auto& box : boxes)
+            std::ranges::copy_if(box->Items, std::back_inserter(sure),
+                                 [](const auto& prize) { return prize.Selected == EPrizeSelection::Blocked; });
+        if (sure.empty())
+            return Done;
+        if (const auto given = Receive(request, sure, source); !given.IsDone())
+            return given;
+        for (auto shown = sure.begin(); shown != sure.end();)
+        {
+            const auto next = std::ranges::next(shown, mostInAWindow, sure.end());
+            request.Send(EventCode::Lootget, Lootget{.Items = {shown, next}});
+            shown = next;
+        }
+        return Done;
     }
 
     Outcome GiveOpenBox(Request& request, const Ref<Lootbox>& box)

@@ -1,5 +1,8 @@
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/CombatProfiles.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/BattleResult.h"
@@ -352,6 +355,37 @@ namespace Trelvane::Server
         EXPECT_TRUE(win().empty()) << "he is choosing";
         ASSERT_EQ(AskWith(*Client, Code::LootToGold, ListContainer<std::string>{{first}}), Ok);
         EXPECT_FALSE(win().empty());
+    }
+
+    // In the story he needs them next.
+    TEST_F(RewardsOfBattleTest, WhatWasPromisedComesAlsoOutOfMeltedBoxes)
+    {
+        const auto weapon = BaseWeaponTypes::Gladiator().ToWeapon(ERarety::Regular, -1);
+        ListContainer<std::string> ids;
+        Arrange(*Client,
+                [&](Profile& profile)
+                {
+                    for (auto promised :
+                         {VictoryPrize(ECurrency::Keys, 3), VictoryPrize(ECurrency::Keys, 2), VictoryPrize(weapon, 1)})
+                    {
+                        promised.Selected = EPrizeSelection::Blocked;
+                        const auto box = MakeRef<Lootbox>();
+                        box->NewId();
+                        box->FarmedCP = 100;
+                        box->Items = {promised, VictoryPrize(EBonus::ZTeleport, 1)};
+                        profile.Boxes->List.push_back(box);
+                        ids.List.push_back(box->_id);
+                    }
+                });
+        const int gold = Money(*Client), keys = Money(*Client, ECurrency::Keys);
+        const int others = ProfileOf(*Client).Bonuses.Count(EBonus::ZTeleport);
+        ASSERT_EQ(AskWith(*Client, Code::LootToGold, ids), Ok);
+        EXPECT_EQ(Money(*Client), gold + 300);
+        EXPECT_EQ(Money(*Client, ECurrency::Keys), keys + 5);
+        EXPECT_TRUE(InventoryOf(*Client).TryGetItem(weapon->_id));
+        EXPECT_EQ(ProfileOf(*Client).Bonuses.Count(EBonus::ZTeleport), others) << "he has not chosen it";
+        EXPECT_EQ(Client->Event<Lootget>(EventCode::Lootget).Items.size(), 1U) << "two are in the window before it";
+        EXPECT_NE(AskWith(*Client, Code::LootToGold, ids), Ok) << "they are gone";
     }
 
     TEST_F(RewardsOfBattleTest, AMeltedBoxTakesNoGold)
