@@ -38,7 +38,7 @@ namespace Trelvane::Client
         ToGoldButton->OnClick.Add(this,
                                   [this]
                                   {
-                                      if (!melting_.IsRunning())
+                                      if (!melting_.IsRunning() && !IsOpening())
                                           melting_ = Run(Melt());
                                   });
     }
@@ -93,6 +93,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*tile.OpenButton,
                                        [this, &tile]
                                        {
+                                           if (IsOpening())
+                                               return;
                                            ServerController::Game->SendOpenLootbox(tile.Loot->_id);
                                            ReplyWait::Begin(*tile.OpenButton, OperationCode::OpenLootbox,
                                                             [this](bool isDone) { SetActive(!isDone); });
@@ -103,6 +105,13 @@ namespace Trelvane::Client
                                            tile.SetSelected(!tile.IsSelected() && tile.IsReady());
                                            ShowFilters();
                                        });
+    }
+
+    // Until its prizes are there: another chest would take their place, and a melted one has none.
+    bool LootBoxesUIController::IsOpening() const
+    {
+        return std::ranges::any_of(Pool.Instances,
+                                   [](const auto& tile) { return tile && tile->OpenButton->IsWaiting(); });
     }
 
     void LootBoxesUIController::ShowFilters()

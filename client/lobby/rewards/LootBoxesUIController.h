@@ -55,6 +55,7 @@ namespace Trelvane::Client
 
     private:
         void Bind(LootBoxController& tile);
+        bool IsOpening() const;
         void SelectGroup(const LootGroup& group);
         Routine Melt();
 

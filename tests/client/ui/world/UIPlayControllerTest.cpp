@@ -5,6 +5,7 @@
 #include "client/core/server/RequestCounts.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
+#include "client/lobby/rewards/LootBoxController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapControllerBig.h"
@@ -306,6 +307,25 @@ namespace Trelvane::Client
         LootBoxesUIController::AskForList();
         AnswerNoBoxes();
         EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterNormal);
+    }
+
+    // Its prizes would make way for those of another, and a melted one has none.
+    TEST_F(UIPlayControllerTest, NoOtherChestIsTakenWhileOneOpens)
+    {
+        const auto sent = [] { return RequestCounts::Counts[OperationCode::OpenLootbox].Sent; };
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        auto& list = *UIObjects::Lootboxes();
+        list.Show({MakeRef<Lootbox>(), MakeRef<Lootbox>()});
+        Pass(1);
+        const auto& tiles = list.Pool.Instances;
+        tiles[0]->SelectButton->Click();
+        const int before = sent();
+        for (const auto& tile : tiles)
+            tile->OpenButton->Click();
+        list.ToGoldButton->Click();
+        EXPECT_EQ(sent(), before + 1);
+        EXPECT_EQ(RequestCounts::Counts[OperationCode::LootToGold].Sent, 0);
     }
 
     // What he has folded himself stays folded.
