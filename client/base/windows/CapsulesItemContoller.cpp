@@ -46,7 +46,7 @@ namespace Trelvane::Client
         ProgressImage->FillAmount = static_cast<float>(held) / CapsulesConstants::MaxCapsulesCount;
         BonusPool.ShowInExists(GiftsOf(type.Id), *BonusRoot,
                                [](EPicType gift, Image& icon) { icon.Sprite = ImageExt::GetSprite(gift); });
-        BuyButton->IsInteractable = ShowPrice(held);
+        BuyButton->IsInteractable = BuyButton->Image->TakesTouches = ShowPrice(held); // else a tap goes to the card
     }
 
     // Whether he can have it.
@@ -83,9 +83,11 @@ namespace Trelvane::Client
             CapsuleManager::I->SetNewCapsule(BuildingType->Id);
     }
 
+    // In the story a flag whose price he can't pay comes all the same. A capsule waits until it is offered.
     void CapsulesItemContoller::OnBuildingsCapsulesItemClick()
     {
-        if (BuyButton->IsInteractable || StoryRules::AsksNoMoreThanHeHas())
+        if (BuyButton->IsInteractable ||
+            (StoryRules::AsksNoMoreThanHeHas() && EnumsExtensions::IsFlag(BuildingType->Id)))
             OnBuyClick();
     }
 
