@@ -4,10 +4,12 @@
 
 #include "base/Records.h"
 #include "client/chat/EventInformerController.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/Attention.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -66,19 +68,25 @@ namespace Trelvane::Client
     void RightCategoryButtonsContoller::ShowBuildButtons(bool show)
     {
         SceneComponentsExt::SetActive(BuildButtons, show);
-        ShowBuildButtonsButton->SetActive(!show);
+        ShowBuildButtonsButton->SetActive(!show && TutorialOptoinsExt::IsShowBuildings(PlayerModel::TutorialStep()));
         FitHeight();
+    }
+
+    void RightCategoryButtonsContoller::FollowStory()
+    {
+        ShowBuildButtons(IsUnfolded());
     }
 
     void RightCategoryButtonsContoller::FitHeight()
     {
-        constexpr float most = 848, row = 72, spacing = 4; // of the pages
-        constexpr float folded = 92, unfolded = 392;       // the buildings below them
+        constexpr float most = 848, row = 72, spacing = 4;        // of the pages
+        constexpr float hidden = 20, folded = 92, unfolded = 392; // the buildings below them
 
         const auto& rows = Scroll->GetObject().FindBelow("Rows")->Children();
         const auto shown =
             static_cast<float>(std::ranges::count_if(rows, [](const auto& entry) { return entry->IsActiveSelf(); }));
-        const float buildings = ShowBuildButtonsButton->GetObject().IsActiveSelf() ? folded : unfolded;
+        const bool isFolded = ShowBuildButtonsButton->GetObject().IsActiveSelf();
+        const float buildings = isFolded ? folded : IsUnfolded() ? unfolded : hidden;
         const float height = std::min(shown * (row + spacing) - spacing, most + folded - buildings);
         Scroll->SetHeight(height);
         Scroll->GetObject().Parent()->GetComponent<Rectangle>()->SetHeight(height + buildings);

@@ -46,8 +46,10 @@ namespace Trelvane::Client
 
         void SelectButtons(ESubScreen category); // here and in the rows of a page's neighbours
         void ShowBuildButtons(bool show);
+        void FollowStory(); // it opens some of the entries, also while the column is there
 
     private:
+        bool IsUnfolded() const { return BuildButtons.front()->GetObject().IsActiveSelf(); }
         void FitHeight(); // some pages are missing in the story
     };
 }

@@ -34,6 +34,7 @@
 #include "client/ui/hud/TimersController.h"
 #include "client/ui/map/MicroMapController.h"
 #include "client/ui/windows/WinnerController.h"
+#include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
@@ -110,10 +111,11 @@ namespace Trelvane::Client
         DeliveryButton->SetActive(Tutor::IsShowDelivery(step));
         MailButton->SetActive(Tutor::IsShowMail(step));
         ProgressTreeButton->SetActive(Tutor::IsShowProgressTree(step));
-        BuildingsButton->SetActive(Tutor::IsShowBuildings(step));
         BuildingsButton->GetComponent<Button>()->SetEnabled(Tutor::IsEnabledBuildings(step));
         ShopButtonOperations->SetActive(Tutor::IsShowShopOperations(step));
         TurnirButton->SetActive(Tutor::IsShowShopOperations(step));
+        if (RightCategoryButtonsContoller::I)
+            RightCategoryButtonsContoller::I->FollowStory();
         ShowInnerUIButton->SetActive(Tutor::IsShowMenu(step));
         Open(*ShopButtonDrons, Tutor::IsShowShopDrons(step));
         Open(*ShopButtonAllies, Tutor::IsShowShopAllies(step));

@@ -25,6 +25,7 @@
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/abilities/UsePanelController.h"
 #include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
@@ -435,6 +436,24 @@ namespace Trelvane::Client
             PlayerOptionsExt::SetLanguage(language);
             EXPECT_TRUE(screen.DaysText->Content.ends_with(day)) << screen.DaysText->Content;
         }
+    }
+
+    TEST_F(UIPlayControllerTest, TheMenuOffersBuildingsWhenTheStoryHasComeToThem)
+    {
+        using enum ETutorialStep;
+        const auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        const auto isOfferedAt = [&screen](ETutorialStep step)
+        {
+            PlayerModel::SetTutorialStepLocal(step);
+            FrameLoop::Current().RunFor(1);
+            return screen.BuildingsButton->IsActive();
+        };
+        PlayerModel::SetTutorialStepLocal(T05Chests);
+        UIPlayController::I->ShowShops(true);
+        EXPECT_FALSE(isOfferedAt(T05Chests));
+        EXPECT_TRUE(isOfferedAt(T09HarvesterBegin)) << "while it is open";
+        RightCategoryButtonsContoller::I->ShowBuildButtons(true);
+        EXPECT_FALSE(isOfferedAt(T09HarvesterInstalled)) << "beside what it has unfolded";
     }
 
     TEST_F(UIPlayControllerTest, TheStorysMapFitsAWindowThatHasChangedItsShape)
