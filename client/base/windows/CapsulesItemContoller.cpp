@@ -46,7 +46,8 @@ namespace Trelvane::Client
         ProgressImage->FillAmount = static_cast<float>(held) / CapsulesConstants::MaxCapsulesCount;
         BonusPool.ShowInExists(GiftsOf(type.Id), *BonusRoot,
                                [](EPicType gift, Image& icon) { icon.Sprite = ImageExt::GetSprite(gift); });
-        BuyButton->IsInteractable = BuyButton->Image->TakesTouches = ShowPrice(held); // else a tap goes to the card
+        BuyButton->IsInteractable = ShowPrice(held);
+        BuyButton->GetComponent<Image>()->TakesTouches = BuyButton->IsInteractable; // else a tap goes to the card
     }
 
     // Whether he can have it.

@@ -24,6 +24,7 @@ namespace Trelvane::Client
         counters.AdditionCapsulesPoints = counters.TerraCount = 1;
         Model().Player->Currencies = {};
         auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        canvas.SetActive(false); // the window is filled before it comes
         auto& card = *Clone(&Templates::Get<CapsulesItemContoller>("UI/Base/CapsuleCard"), {.Parent = &canvas});
         const auto lands = [&card]
         {
@@ -47,6 +48,7 @@ namespace Trelvane::Client
             SCOPED_TRACE(NameOf(kind) + " " + NameOf(step));
             PlayerModel::SetTutorialStepLocal(step);
             card.Init(*BuildingTypeData::Type(kind), nullptr);
+            canvas.SetActive(true);
             FrameLoop::Current().RunFrame();
             const auto corners = card.BuyButton->GetComponent<Rectangle>()->Corners();
             const auto* touched = screen.At((corners[0] + corners[2]) / 2);
