@@ -289,9 +289,11 @@ namespace Trelvane::Platform
         selection_->SetPosition({origin.X + from, at.Y});
         selection_->SetSize({to - from, height});
 
-        // A line that is longer than its place is seen where it is written.
+        // A line that is longer than its place is seen where it is written, and fills it.
         const Rect view = Line->Area().Local();
+        const float start = origin.X + layout.PlaceOf(0).X, end = origin.X + layout.PlaceOf(layout.Count()).X;
         auto& shift = Line->Area().Shift.X;
+        shift = std::clamp(shift, std::min(0.0f, view.Right() - width - end), std::max(0.0f, view.X - start));
         shift = std::min(shift, view.Right() - width - at.X);
         shift = std::max(shift, view.X - at.X);
     }

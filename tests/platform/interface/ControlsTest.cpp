@@ -194,6 +194,20 @@ namespace Trelvane::Platform
         EXPECT_THAT(ends, ElementsAre("<bж", "new"));
     }
 
+    TEST_F(ControlsTest, NothingOfALongLineStaysUnseenWhenItIsDeleted)
+    {
+        auto& input = Widgets::Add<TextInput>(Top, "Message");
+        input.SetContent(std::string(100, 'w'));
+        Frame();
+        input.Activate();
+        Hit(EKey::End);
+        EXPECT_LT(input.Line->Area().Shift.X, 0);
+        for (int left = 99; left >= 2; --left)
+            Hit(EKey::Backspace);
+        EXPECT_EQ(input.Content(), "ww");
+        EXPECT_EQ(input.Line->Area().Shift.X, 0);
+    }
+
     TEST_F(ControlsTest, WhatIsCopiedFromOneFieldIsPastedIntoAnother)
     {
         const auto window = Window::Open({"Fields", 64, 64, true}); // the clipboard is the desktop's
