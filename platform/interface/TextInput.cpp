@@ -28,7 +28,7 @@ namespace Trelvane::Platform
             return Show(); // copied with the rest
         auto& selection = Widgets::AddFrame(Line->GetObject(), "Selection");
         auto& mark = Widgets::AddFrame(Line->GetObject(), "Mark");
-        selection.Color = Theme::Current().ColorOf("Live").WithAlpha(0.3f);
+        selection.Color = Theme::Current().ColorOf("Live");
         mark.Color = Theme::Current().ColorOf("Live");
         for (auto* image : {&selection, &mark})
         {
@@ -288,6 +288,8 @@ namespace Trelvane::Platform
         markSign_->SetSize({width, height});
         selection_->SetPosition({origin.X + from, at.Y});
         selection_->SetSize({to - from, height});
+        // A page that has faded in has made all of it solid.
+        selection_->GetComponent<Platform::Image>()->SetAlpha(0.3f);
 
         // A line that is longer than its place is seen where it is written, and fills it.
         const Rect view = Line->Area().Local();
