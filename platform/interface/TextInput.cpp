@@ -84,6 +84,8 @@ namespace Trelvane::Platform
         if (auto* other = Active())
             other->Deactivate();
         active = this;
+        hasControl_ = Input::IsHeld(EKey::Control);
+        hasShift_ = Input::IsHeld(EKey::Shift);
         SelectAll();
         if (!SelectsAll)
             other_ = mark_;
@@ -115,8 +117,20 @@ namespace Trelvane::Platform
     {
         switch (event.Kind)
         {
-        case InputEvent::EKind::Text: Write(FromUtf8(event.Text)); break;
-        case InputEvent::EKind::KeyDown: TakeKey(event.Key); break;
+        case InputEvent::EKind::Text:
+            if (!hasControl_) // under a Russian layout Ctrl+A comes with a letter, too
+                Write(FromUtf8(event.Text));
+            break;
+        case InputEvent::EKind::KeyDown:
+            hasControl_ |= event.Key == EKey::Control;
+            hasShift_ |= event.Key == EKey::Shift;
+            TakeKey(event.Key);
+            break;
+        case InputEvent::EKind::KeyUp:
+            hasControl_ &= event.Key != EKey::Control;
+            hasShift_ &= event.Key != EKey::Shift;
+            break;
+        case InputEvent::EKind::FocusLost: hasControl_ = hasShift_ = false; break;
         case InputEvent::EKind::PointerDown:
         {
             const auto* touched = Interface::Current().At(event.Position);
@@ -158,7 +172,7 @@ namespace Trelvane::Platform
         const auto moveTo = [&](int index)
         {
             mark_ = std::clamp(index, 0, end);
-            if (!Input::IsHeld(EKey::Shift))
+            if (!hasShift_)
                 other_ = mark_;
             markSince_ = Clock::UnscaledSeconds();
             Show();
@@ -185,15 +199,15 @@ namespace Trelvane::Platform
             Write({});
             break;
         case EKey::A:
-            if (Input::IsHeld(EKey::Control))
+            if (hasControl_)
                 SelectAll();
             break;
         case EKey::C:
-            if (Input::IsHeld(EKey::Control))
+            if (hasControl_)
                 Copy();
             break;
         case EKey::V:
-            if (Input::IsHeld(EKey::Control))
+            if (hasControl_)
                 Paste();
             break;
         default: break;

@@ -57,6 +57,8 @@ namespace Trelvane::Platform
         int mark_ = 0;  // where the next character goes
         int other_ = 0; // the other end of the selection
         float markSince_ = 0;
+        bool hasControl_ = false; // is held, as of the latest event: a frame may have several
+        bool hasShift_ = false;
         bool placesMark_ = false; // this touch: the one that begins to write may select all, or go to the end
         Link<Rectangle> markSign_;
         Link<Rectangle> selection_;

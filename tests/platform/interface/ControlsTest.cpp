@@ -215,9 +215,11 @@ namespace Trelvane::Platform
         const auto hitWithControl = [&](TextInput& input, EKey key)
         {
             input.Activate(); // selects all
-            Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::Control});
-            Hit(key);
-            Keys.Add({.Kind = InputEvent::EKind::KeyUp, .Key = EKey::Control});
+            for (const auto down : {EKey::Control, key})
+                Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = down});
+            Write("ф"); // a Russian layout sends it after the key
+            for (const auto up : {key, EKey::Control})
+                Keys.Add({.Kind = InputEvent::EKind::KeyUp, .Key = up});
             Frame();
         };
         auto& invitation = Widgets::Add<TextInput>(Top, "Invitation");
