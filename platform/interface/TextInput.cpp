@@ -16,6 +16,16 @@ namespace Trelvane::Platform
     namespace
     {
         Link<TextInput> active;
+
+        bool BreaksLine(char32_t sign) // a tab, too
+        {
+            return (sign >= '\t' && sign <= '\r') || sign == 0x85 || sign == 0x2028 || sign == 0x2029;
+        }
+
+        bool IsControl(char32_t sign)
+        {
+            return sign < ' ' || (sign >= 0x7F && sign < 0xA0);
+        }
     }
 
     void TextInput::OnWake()
@@ -151,7 +161,7 @@ namespace Trelvane::Platform
         for (const char32_t sign : signs)
         {
             const bool isDigit = sign >= '0' && sign <= '9';
-            const bool isTaken = sign >= ' ' && (!IsNumber || isDigit || (sign == '-' && at == 0));
+            const bool isTaken = !IsControl(sign) && (!IsNumber || isDigit || (sign == '-' && at == 0));
             if (isTaken && (Longest <= 0 || static_cast<int>(whole.size()) < Longest))
                 whole.insert(whole.begin() + at++, sign);
         }
@@ -229,8 +239,20 @@ namespace Trelvane::Platform
         if (!SDL_WasInit(SDL_INIT_VIDEO))
             return;
         const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
-        if (text && *text)
-            Write(FromUtf8(text.get()));
+        // Lines are joined by a blank. The last end goes: a password may have been copied with it.
+        std::u32string line;
+        bool isBroken = false;
+        for (const char32_t sign : FromUtf8(text ? text.get() : ""))
+            if (BreaksLine(sign))
+                isBroken = !line.empty();
+            else
+            {
+                if (std::exchange(isBroken, false))
+                    line += U' ';
+                line += sign;
+            }
+        if (!line.empty())
+            Write(line);
     }
 
     int TextInput::IndexAt(Vector2 pixel) const

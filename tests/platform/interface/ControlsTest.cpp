@@ -236,6 +236,20 @@ namespace Trelvane::Platform
         EXPECT_EQ(code.Content(), "Ёж-77");
         hitWithControl(password, EKey::V);
         EXPECT_EQ(password.Content(), "Ёж-77");
+        EXPECT_EQ(invitation.Content(), "Ёж-77");
+
+        // A line is pasted into a line.
+        code.Longest = 12;
+        for (const auto& [copied, taken] : {std::pair{"\r\none\r\n\r\ntwo\n", "one two"},
+                                            {"Ё\tж\x7f\x1b\u2028й", "Ё ж й"},
+                                            {"\n", "Ё ж й"}, // nothing to paste
+                                            {"ёжик в тумане 🦔", "ёжик в туман"}})
+        {
+            invitation.SetContent(copied);
+            hitWithControl(invitation, EKey::C);
+            hitWithControl(code, EKey::V);
+            EXPECT_EQ(code.Content(), taken);
+        }
     }
 
     TEST_F(ControlsTest, AButtonThatRestsTakesNoClicksUntilItsTimeIsOver)
