@@ -179,6 +179,7 @@ namespace Trelvane::Platform
     {
         const int end = static_cast<int>(FromUtf8(content_).size());
         const bool hasSelection = mark_ != other_;
+        const bool leaves = hasSelection && !hasShift_; // to the end of what is selected
         const auto moveTo = [&](int index)
         {
             mark_ = std::clamp(index, 0, end);
@@ -194,8 +195,8 @@ namespace Trelvane::Platform
             if (Input::WentDown(key)) // one that is held repeats, and he may be writing the next line
                 Deactivate();
             break;
-        case EKey::Left: moveTo(mark_ - 1); break;
-        case EKey::Right: moveTo(mark_ + 1); break;
+        case EKey::Left: moveTo(leaves ? std::min(mark_, other_) : mark_ - 1); break;
+        case EKey::Right: moveTo(leaves ? std::max(mark_, other_) : mark_ + 1); break;
         case EKey::Home: moveTo(0); break;
         case EKey::End: moveTo(end); break;
         case EKey::Backspace:

@@ -208,6 +208,43 @@ namespace Trelvane::Platform
         EXPECT_EQ(input.Line->Area().Shift.X, 0);
     }
 
+    TEST_F(ControlsTest, AnArrowLeadsToTheEndOfWhatIsSelected)
+    {
+        auto& input = Widgets::Add<TextInput>(Top, "Name");
+        struct Case
+        {
+            EKey Key;
+            bool HasShift;
+            const char* Written;
+        };
+        for (const auto& [key, hasShift, written] : {Case{EKey::Left, false, "VelXedra"},
+                                                     {EKey::Right, false, "VeledXra"},
+                                                     {EKey::Left, true, "VelXdra"},
+                                                     {EKey::Right, true, "VelXa"},
+                                                     {EKey::Home, false, "XVeledra"},
+                                                     {EKey::End, true, "VelX"}})
+        {
+            input.SetContent("Veledra");
+            input.Activate();
+            const auto play = [&](InputEvent::EKind kind, EKey pressed) { Keys.Add({.Kind = kind, .Key = pressed}); };
+            const auto hit = [&](EKey pressed, bool isShifted) // within one frame
+            {
+                if (isShifted)
+                    play(InputEvent::EKind::KeyDown, EKey::Shift);
+                Hit(pressed);
+                if (isShifted)
+                    play(InputEvent::EKind::KeyUp, EKey::Shift);
+            };
+            hit(EKey::Home, false);
+            for (const bool isSelecting : {false, false, false, true, true})
+                hit(EKey::Right, isSelecting); // "ed"
+            hit(key, hasShift);
+            Write("X");
+            Frame();
+            EXPECT_EQ(input.Content(), written);
+        }
+    }
+
     TEST_F(ControlsTest, WhatIsCopiedFromOneFieldIsPastedIntoAnother)
     {
         const auto window = Window::Open({"Fields", 64, 64, true}); // the clipboard is the desktop's
