@@ -278,8 +278,12 @@ namespace Trelvane::Platform
 
     void TextInput::OnDrag(const PointerEvent& event)
     {
-        if (IsActivated() && placesMark_)
-            mark_ = IndexAt(event.Position);
+        if (!IsActivated() || !placesMark_)
+            return;
+        // No finger keeps still: a short way selects nothing.
+        const bool isTap =
+            event.Pointer != InputEvent::Mouse && Vector2::Distance(event.Start, event.Position) <= Input::TapRoom();
+        mark_ = isTap ? other_ : IndexAt(event.Position);
     }
 
     void TextInput::OnLateFrame()

@@ -245,6 +245,28 @@ namespace Trelvane::Platform
         }
     }
 
+    TEST_F(ControlsTest, AFingerThatSlipsSelectsNothing)
+    {
+        auto& input = Widgets::Add<TextInput>(Top, "Name");
+        input.SetContent("Veledra");
+        Frame();
+        input.Activate();
+        const auto corners = input.Line->Area().Corners();
+        const auto first = Vector2{corners[0].X, (corners[0].Y + corners[2].Y) / 2} - Vector2{500, 250};
+        const auto slip = [&](float way)
+        {
+            Play(InputEvent::EKind::PointerDown, first + Vector2{1, 0}, 0);
+            Play(InputEvent::EKind::PointerMove, first + Vector2{way, 0}, 0);
+            Play(InputEvent::EKind::PointerUp, first + Vector2{way, 0}, 0);
+            Write("X");
+            Frame();
+        };
+        slip(9);
+        EXPECT_EQ(input.Content(), "XVeledra");
+        slip(500); // he means it
+        EXPECT_EQ(input.Content(), "X");
+    }
+
     TEST_F(ControlsTest, WhatIsCopiedFromOneFieldIsPastedIntoAnother)
     {
         const auto window = Window::Open({"Fields", 64, 64, true}); // the clipboard is the desktop's
