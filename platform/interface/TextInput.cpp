@@ -195,6 +195,7 @@ namespace Trelvane::Platform
             if (Input::WentDown(key)) // one that is held repeats, and he may be writing the next line
                 Deactivate();
             break;
+        case EKey::Tab: LeaveForNext(); break;
         case EKey::Left: moveTo(leaves ? std::min(mark_, other_) : mark_ - 1); break;
         case EKey::Right: moveTo(leaves ? std::max(mark_, other_) : mark_ + 1); break;
         case EKey::Home: moveTo(0); break;
@@ -223,6 +224,25 @@ namespace Trelvane::Platform
             break;
         default: break;
         }
+    }
+
+    void TextInput::LeaveForNext()
+    {
+        auto fields = GetComponentAbove<Canvas>()->GetComponentsBelow<TextInput>();
+        std::erase_if(fields, [this](const auto* field) { return field != this && !field->IsReachable(); });
+        if (hasShift_)
+            std::ranges::reverse(fields);
+        const auto next = std::ranges::find(fields, this) + 1;
+        (next == fields.end() ? fields.front() : *next)->Activate();
+    }
+
+    bool TextInput::IsReachable() const
+    {
+        const auto corners = GetComponent<Rectangle>()->Corners();
+        const Vector2 middle = (corners[0] + corners[2]) / 2, screen = Interface::Current().Size();
+        const auto* touched = Interface::Current().At(middle);
+        return CanPress() && Rect{0, 0, screen.X, screen.Y}.Contains(middle) && touched &&
+               touched->GetObject().IsBelow(GetObject());
     }
 
     // What a masked field hides it gives to nobody.

@@ -48,7 +48,9 @@ namespace Trelvane::Platform
     private:
         void Write(std::u32string_view signs); // in place of what is selected
         void TakeKey(EKey key);
-        void Copy() const; // what is selected
+        void LeaveForNext();      // field of the page, as Tab does; backwards with Shift
+        bool IsReachable() const; // by a tap
+        void Copy() const;        // what is selected
         void Paste();
         void Show();
         int IndexAt(Vector2 pixel) const;

@@ -267,6 +267,40 @@ namespace Trelvane::Platform
         EXPECT_EQ(input.Content(), "X");
     }
 
+    TEST_F(ControlsTest, TabLeadsToTheNextField)
+    {
+        std::map<std::string, TextInput*> fields;
+        float place = -200;
+        for (const auto* name : {"covered", "login", "fixed", "hidden", "outside", "password", "mail"})
+        {
+            fields[name] = &Widgets::Add<TextInput>(Top, name);
+            fields[name]->SetContent("given");
+            fields[name]->GetTransform().Move({0, place, 0});
+            place += name == std::string("covered") ? 0 : 60; // it lies behind the login
+        }
+        fields["fixed"]->SetInteractable(false);
+        fields["hidden"]->SetActive(false);
+        fields["outside"]->GetTransform().Move({0, 5000, 0}); // a page that has slid away
+        Frame();
+        fields["login"]->Activate();
+        for (const char* written : {"max", "secret", "max@b.c", "moritz"})
+        {
+            Write(written); // in the frame of the key, which comes after it
+            Hit(EKey::Tab);
+        }
+        Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::Shift});
+        Hit(EKey::Tab);
+        Hit(EKey::Tab);
+        Write("m@b.c");
+        Frame();
+        const auto isWritten = [&](const char* name) { return fields[name]->Content(); };
+        EXPECT_EQ(isWritten("login"), "moritz");
+        EXPECT_EQ(isWritten("password"), "secret");
+        EXPECT_EQ(isWritten("mail"), "m@b.c");
+        for (const char* passed : {"covered", "fixed", "hidden", "outside"})
+            EXPECT_EQ(isWritten(passed), "given");
+    }
+
     TEST_F(ControlsTest, WhatIsCopiedFromOneFieldIsPastedIntoAnother)
     {
         const auto window = Window::Open({"Fields", 64, 64, true}); // the clipboard is the desktop's
