@@ -45,6 +45,7 @@
 #include "common/util/EChatContent.h"
 #include "common/util/StringExtensions.h"
 #include "platform/device/Screen.h"
+#include "platform/input/Input.h"
 #include "roads/BattleRoad.h"
 #include "roads/Neighbour.h"
 #include "roads/Told.h"
@@ -159,6 +160,12 @@ namespace Trelvane::Roads
             player.Await("#Written");
             Talk(player, "1");
             player.AwaitServer([&] { return bob.Hears("1"); });
+            player.Write("#Written", "2");
+            for (const auto kind : {InputEvent::EKind::KeyDown, InputEvent::EKind::KeyUp})
+                Input::Current().Add({.Kind = kind, .Key = EKey::Return});
+            player.Type("3"); // in the same frame: he types fast
+            EXPECT_EQ(player.Written("#Written"), "3");
+            player.AwaitServer([&] { return bob.Hears("2"); });
             bob.Say(PlayerModel::Id(), std::string(400, '7'));
             player.Await("777");
             player.Look("Talk", 2);

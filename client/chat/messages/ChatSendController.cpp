@@ -84,7 +84,7 @@ namespace Trelvane::Client
                              if (!Input::WentDown(EKey::Return))
                                  return;
                              SendMessage();
-                             Delay(0, [this] { Field->Activate(); });
+                             Field->Activate(); // at once: his next letter may come in this frame
                          });
     }
 

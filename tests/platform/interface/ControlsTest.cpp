@@ -139,15 +139,15 @@ namespace Trelvane::Platform
             [&](const std::string&)
             {
                 if (Input::WentDown(EKey::Return))
-                    input.Delay(0, [&] { input.Activate(); });
+                    input.Activate();
             });
         for (int repeat = 0; repeat < 3; ++repeat)
         {
             Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::Return});
+            if (repeat == 0)
+                Write(" message"); // in the same frame: he types fast
             Frame(2);
         }
-        Write(" message");
-        Frame();
         EXPECT_EQ(input.Content(), "half a message");
 
         // One of which only the beginning is seen; the finger slips a little.
