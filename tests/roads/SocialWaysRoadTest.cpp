@@ -469,6 +469,9 @@ namespace Trelvane::Roads
                     player.Wait(1);
                     player.Look(page + 1);
                 }
+                player.Write("#Settings/Name", "2 + 2");
+                player.Strike(EKey::Escape); // he has thought better of it
+                EXPECT_NE(player.Written("#Settings/Name"), "2 + 2");
                 player.Write("#Settings/Name", "1 + 1");
                 player.Tap("#Emblem1");
                 player.AwaitServer(

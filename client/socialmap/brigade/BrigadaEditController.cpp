@@ -14,6 +14,7 @@
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/FixedTexts.h"
+#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -32,7 +33,13 @@ namespace Trelvane::Client
 
     void BrigadaEditController::OnWake()
     {
-        Name->OnEnd.Add(this, [this](const std::string&) { Save(); });
+        Name->OnEnd.Add(this,
+                        [this](const std::string&)
+                        {
+                            if (Input::WentDown(EKey::Escape)) // he has thought better of it
+                                Name->SetContent(InLanguage(_brigada.Name));
+                            Save();
+                        });
     }
 
     void BrigadaEditController::OnEnable()
