@@ -79,7 +79,7 @@ namespace Trelvane::Client
                                                       ShowHideButtons();
                                                       for (auto* button : GetObject().GetComponentsBelow<Button>())
                                                           if (button != ButtonChat.Get()) // which does no harm
-                                                              button->RestFor(surprise);
+                                                              button->RestUnderFinger(surprise);
                                                   });
         ServerController::Game->OnReply.Add(this,
                                             [this](OperationCode code, bool isDone)

@@ -13,12 +13,20 @@ namespace Trelvane::Platform
 
     bool Button::TakesClicks() const
     {
-        return !IsWaiting() && Clock::UnscaledSeconds() >= restsUntil_;
+        const float now = Clock::UnscaledSeconds();
+        return !IsWaiting() && now >= restsUntil_ &&
+               (now >= restsUnderFingerUntil_ || !GetComponent<Rectangle>()->Contains(finger_));
     }
 
     void Button::RestFor(float seconds)
     {
         restsUntil_ = std::max(restsUntil_, Clock::UnscaledSeconds() + seconds);
+    }
+
+    void Button::RestUnderFinger(float seconds)
+    {
+        finger_ = Input::PointerPosition();
+        restsUnderFingerUntil_ = Clock::UnscaledSeconds() + seconds;
     }
 
     void Button::OnPointerDown(const PointerEvent& event)

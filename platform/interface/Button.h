@@ -29,6 +29,9 @@ namespace Trelvane::Platform
         // before, or means something new from now on.
         void RestFor(float seconds = Input::DoubleTap);
 
+        // The same where the finger, or the mouse, is at this moment: a tap from elsewhere is meant.
+        void RestUnderFinger(float seconds);
+
         bool TakesClicks() const; // neither waits nor rests
 
         void OnPointerDown(const PointerEvent& event) override;
@@ -38,6 +41,7 @@ namespace Trelvane::Platform
     private:
         Link<Object> waitingRing_;
         float nextRepeat_ = 0;
-        float restsUntil_ = 0;
+        float restsUntil_ = 0, restsUnderFingerUntil_ = 0;
+        Vector2 finger_;
     };
 }

@@ -28,7 +28,7 @@ namespace Trelvane::Client
         constexpr float surprise = 1.5F; // the list was here: another tap on it would build, or drop what he has chosen
 
         for (const auto& button : {OkBtn, RotBtn, NextBtn, CancelBtn})
-            button->RestFor(surprise);
+            button->RestUnderFinger(surprise);
     }
 
     void BuildButtonsController::Show(const Building& building)

@@ -172,7 +172,7 @@ namespace Trelvane::Client
         Draw();
         constexpr float surprise = 1.5F; // he may still be tapping what he has bought until now
         for (const auto& button : {ButtonBuy, ButtonFind, ShopItemLeft->SelfButton, ShopItemRight->SelfButton})
-            button->RestFor(surprise);
+            button->RestUnderFinger(surprise);
         if (UIController::I)
             UIController::I->LieOver(*this, ESubScreen::PremiumShop);
     }

@@ -210,7 +210,7 @@ namespace Trelvane::Client
         if (ServerComponentsExt::CanComplete(*Daylik))
             ChangeButton->RestFor();
         else
-            ChangeButton->RestFor(toLook);
+            ChangeButton->RestUnderFinger(toLook);
     }
 
     void DaylikController::OnClickSelect()

@@ -360,6 +360,29 @@ namespace Trelvane::Platform
         EXPECT_EQ(clicks, 1);
     }
 
+    TEST_F(ControlsTest, WhatComesUnderTheFingerRestsAndItsNeighbourTakesTheFirstTap)
+    {
+        Tap({0, 0});
+        int built = 0, dropped = 0;
+        const auto add = [&](const char* name, Vector2 place, int& clicks)
+        {
+            auto& button = Widgets::Add<Button>(Top, name);
+            button.GetComponent<Rectangle>()->SetPosition(place);
+            button.OnClick.Add([&clicks] { ++clicks; });
+            button.RestUnderFinger(1.5f);
+        };
+        add("Build", {0, 0}, built);
+        add("Drop", {0, 200}, dropped);
+        Rest();
+        Tap({0, 0});
+        Tap({0, 200});
+        EXPECT_EQ(built, 0);
+        EXPECT_EQ(dropped, 1);
+        Frame(20);
+        Tap({0, 0});
+        EXPECT_EQ(built, 1);
+    }
+
     TEST_F(ControlsTest, ACopyOfALiveWidgetHasPartsOfItsOwn)
     {
         auto& input = Widgets::Add<TextInput>(Top, "Name");
