@@ -42,6 +42,7 @@ namespace Trelvane::Server
             latest_ = Times::Now;
         }
         Follow();
+        HasLeftPace();
     }
 
     void GameClock::Follow()
@@ -74,6 +75,15 @@ namespace Trelvane::Server
             slowFrom_ = Uptime::Now();
         }
         latest_ = Times::Now = slowAt_ + (Uptime::Now() - slowFrom_) / 2;
+    }
+
+    bool GameClock::HasLeftPace()
+    {
+        const int pace = Times::Now - Uptime::Now(); // both are cut to whole seconds, at different moments
+        const bool hasLeft = isSlow_ || std::abs(pace - pace_) > 1;
+        if (hasLeft)
+            pace_ = pace;
+        return hasLeft;
     }
 
     void GameClock::Keep()

@@ -14,7 +14,8 @@ namespace Trelvane::Server
         GameClock(Documents& documents, Accounts& accounts);
 
         void Follow();
-        void Keep(); // at the end of a request, some times an hour
+        bool HasLeftPace(); // since this was asked last: games, which count on by themselves, must hear the time
+        void Keep();        // at the end of a request, some times an hour
 
     private:
         void Slow();
@@ -24,6 +25,7 @@ namespace Trelvane::Server
         int latest_ = 0, nextKeep_ = 0; // global seconds
         int rest_ = 0;                  // seconds of a long one that is over, and not noted yet
         bool isSlow_ = false, isTold_ = false;
+        int pace_ = 0;                  // the game's second at the server's second 0, as games know it
         int slowAt_ = 0, slowFrom_ = 0; // the game's second at which that began, and the server's
     };
 }

@@ -166,6 +166,9 @@ namespace Trelvane::Server
             SendAwayStrangers();
             ForgiveWork();
             DoChores();
+            if (clock_.HasLeftPace())
+                for (const auto& [peer, session] : sessions_)
+                    TellTime(peer);
             isSharedDue_ = true;
         }
         if (isSharedDue_)
@@ -353,6 +356,11 @@ namespace Trelvane::Server
         for (auto& [research, endedAt] : session.ResearchEnded) // his client could not hear of it until now
             if (Times::Now - endedAt <= secondsAway + Session::EchoSeconds)
                 endedAt = Times::Now;
+        TellTime(peer);
+    }
+
+    void GameServer::TellTime(PeerId peer)
+    {
         SendEvent(peer, ToNumber(EventCode::Time), {{ToNumber(EParameterCode::SimpleEvent), Times::Now}});
     }
 

@@ -63,6 +63,7 @@ namespace Trelvane::Server
         void EndTurn();
         void FailTurn(const std::string& why);
         void ForgetPlayer(Session& session);
+        void TellTime(PeerId peer);
         void SendAwayStrangers();
         void DoSharedChores();
         void DoChore(Session& session, const std::string& name, const Handler& run);

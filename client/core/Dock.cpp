@@ -1,6 +1,7 @@
 #include "client/core/Dock.h"
 
 #include "base/Records.h"
+#include "client/core/server/ServerTime.h"
 #include "client/core/server/Waits.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/services/AnaliticsController.h"
@@ -154,7 +155,7 @@ namespace Trelvane::Client
 
     void Dock::OnSecond()
     {
-        Times::SetNow();
+        ServerTime::Read();
         Attention::LetNextCome();
         TutorialHelper::TryShowHelp();
         Log::ShowCliks = ShowCliks;

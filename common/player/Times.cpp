@@ -11,7 +11,7 @@ namespace Trelvane::Common::Times
 {
     int64_t NowTick()
     {
-        return DateTime::UtcNow().Ticks;
+        return DateTime::UtcNow().Ticks + Skipped;
     }
 
     int64_t UtcNowSecond()

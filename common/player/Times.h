@@ -28,6 +28,8 @@ namespace Trelvane::Common::Times
     inline float TimeFromStartup = 0;              // engine time of this frame; stays 0 on the server
     inline float LastActionTime = 0;               // engine time of the player's last action
 
+    inline int64_t Skipped = 0; // ticks by which a test has set this machine's clock
+
     int64_t NowTick();
     int64_t UtcNowSecond();
 

@@ -108,6 +108,12 @@ namespace Trelvane::Common
     void TimerRestoreSystem::CheckEvents()
     {
         const auto now = Times::NowTick();
+        if (const auto back = std::exchange(checked_, now) - now; back > 0) // somebody has set the clock
+            for (const auto& [time, event] : std::exchange(events_, {}))
+            {
+                event->FireTime -= back;
+                TryAdd(event);
+            }
         while (!events_.empty() && events_.begin()->first <= now)
         {
             const auto event = events_.begin()->second;

@@ -56,5 +56,6 @@ namespace Trelvane::Common
 
     private:
         std::map<int64_t, Ref<SimpleEvent>> events_; // by fire time
+        int64_t checked_ = 0;                        // by the same clock, at the last check
     };
 }

@@ -164,6 +164,28 @@ namespace Trelvane::Server
         EXPECT_GE(Times::Now, morning + slack);
     }
 
+    // They count on by themselves, and would offer what is not ready.
+    TEST_F(GameServerTest, GamesHearTheTimeWhenItNoLongerGoesAsTheirs)
+    {
+        auto& ann = Connect();
+        const auto hears = [&]
+        {
+            ann.Events.clear();
+            Server->Wake();
+            Server->Run(0);
+            Ask(ann, OperationCode::GetProfile); // what was sent before has come by then
+            return std::ranges::find(ann.Events, ToNumber(EventCode::Time), &Network::Message::Code) !=
+                   ann.Events.end();
+        };
+        EXPECT_FALSE(hears());
+        Times::GlobalStart -= Times::Hour;
+        EXPECT_TRUE(hears()) << "the clock was set forth";
+        EXPECT_FALSE(hears());
+        Times::GlobalStart += 2 * Times::Hour;
+        EXPECT_TRUE(hears()) << "it was set back";
+        EXPECT_TRUE(hears()) << "until then the game goes slowly";
+    }
+
     TEST_F(GameServerTest, AClockThatWasFarAheadIsForgottenByTheNextStart)
     {
         constexpr int years = 3 * 365 * Times::Day, slack = 5 * Times::Minute;

@@ -3,6 +3,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerEvents.h"
+#include "client/core/server/ServerTime.h"
 #include "client/services/ReferallRewardController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -101,8 +102,7 @@ namespace Trelvane::Client
 
         void TakeTime(const ServerEvent&, int now)
         {
-            Times::SetNow();
-            Times::SetNow(now);
+            ServerTime::Take(now);
         }
     }
 

@@ -36,6 +36,24 @@ namespace Trelvane::Common
         EXPECT_EQ(timers.GetEventById("radar"), nullptr);
     }
 
+    TEST(TimerRestoreSystemTest, WhenTheClockWasSetBackAnEventIsDueAsSoonAsBefore)
+    {
+        TimerRestoreSystem timers;
+        int fired = 0;
+        timers.AddEvent("radar", 60, [&](SimpleEvent&) { ++fired; });
+        const auto pass = [&](int seconds)
+        {
+            Times::Skipped += seconds * DateTime::TicksInSecond;
+            timers.CheckEvents();
+        };
+        pass(30);
+        pass(-3 * Times::Hour);
+        EXPECT_EQ(fired, 0);
+        pass(31);
+        EXPECT_EQ(fired, 1);
+        Times::Skipped = 0;
+    }
+
     TEST(TimerRestoreSystemTest, EventsOfOneMomentFireInOrderAndAnErrorStopsOnlyItsOwn)
     {
         TimerRestoreSystem timers;

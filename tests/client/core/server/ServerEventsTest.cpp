@@ -4,6 +4,7 @@
 
 #include "ErrorWatch.h"
 #include "client/core/RequestsFixture.h"
+#include "client/core/server/ServerTime.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "common/craft/CraftResult.h"
@@ -357,8 +358,20 @@ namespace Trelvane::Client
         const int before = Times::Now;
         Receive(EventCode::Time, {{ToNumber(Key::SimpleEvent), 1000}});
         EXPECT_NE(Times::Now, 1000);
-        Times::SetNow();
+        ServerTime::Read();
         EXPECT_NEAR(Times::Now, 1000, 1);
+        for (const int hours : {-3, 8}) // whoever sets the clock of this machine
+        {
+            Times::Skipped += hours * Times::Hour * DateTime::TicksInSecond;
+            ServerTime::Read();
+            EXPECT_NEAR(Times::Now, 1000, 2);
+        }
+        Times::Skipped += Times::Hour * DateTime::TicksInSecond;
+        Receive(EventCode::Time, {{ToNumber(Key::SimpleEvent), 2000}}); // before that was noticed
+        ServerTime::Read();
+        EXPECT_NEAR(Times::Now, 2000, 1);
+        Times::Skipped = 0;
+        ServerTime::Read();
         Times::GlobalStart = Times::GlobalStartConst;
         Times::Now = before;
     }
