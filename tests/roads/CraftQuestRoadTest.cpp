@@ -19,6 +19,7 @@
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/Task.h"
+#include "platform/device/Screen.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/ForgeRoad.h"
 
@@ -79,6 +80,11 @@ namespace Trelvane::Roads
                 player.Look("TipInTheMiddle");
                 AwaitTipAtPanel(player);
                 player.Look("TipAtThePanel");
+                const auto size = Screen::Size();
+                Screen::SetSize({size.Height, size.Width}); // he turns his device
+                player.Look("TipOnTheTurnedScreen", 1);
+                Screen::SetSize(size);
+                player.Wait(1);
                 FillBoard(player);
                 player.Await("#Prize");
                 player.Look("Prize", 2);

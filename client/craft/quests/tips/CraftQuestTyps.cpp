@@ -49,9 +49,7 @@ namespace Trelvane::Client
         Show(LeftPart, !state || !ShowOnlyTextWhenOpen);
         if (LeftPart)
             LeftPart->GetComponent<Rectangle>()->SetAnchor({state ? 0.2f : 0.5f, 0.5f});
-        const auto& places = *CraftQuestTypsCloudController::I;
-        TipPlace::Take(*GetComponent<Rectangle>(),
-                       state ? *places.CenterPanelCloudPosition : *places.RightPanelCloudPosition, TipPlace::Seconds)
+        TipPlace::Take(*GetComponent<Rectangle>(), CraftQuestTypsCloudController::I->PlaceOf(state), TipPlace::Seconds)
             .OnDone(this, [this] { StartAnimnation(); });
         Check();
     }
@@ -65,6 +63,12 @@ namespace Trelvane::Client
     {
         if (!IsCloudOwner)
             OpenQuest(!IsOpen);
+    }
+
+    void CraftQuestTyps::OnLateFrame()
+    {
+        if (!IsCloudOwner)
+            TipPlace::Keep(*GetComponent<Rectangle>(), CraftQuestTypsCloudController::I->PlaceOf(IsOpen));
     }
 
     void CraftQuestTyps::StartAnimnation()

@@ -92,6 +92,7 @@ namespace Trelvane::Client
         void Check(); // at every new stage
 
         void OnPointerClick(const PointerEvent& event) override;
+        void OnLateFrame() override;
 
     private:
         bool IsOnlyRead() const;

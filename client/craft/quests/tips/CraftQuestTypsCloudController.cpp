@@ -27,6 +27,12 @@ namespace Trelvane::Client
         I = this;
     }
 
+    void CraftQuestTypsCloudController::OnLateFrame()
+    {
+        if (CurStatus != Status::None)
+            TipPlace::Keep(Cloud->Area(), PlaceOf(CurStatus == Status::InCenter));
+    }
+
     Object* CraftQuestTypsCloudController::CreatePointer(TypsPointerType type, Position cell, Object& layer)
     {
         static constexpr const char* Kinds[] = {"", "", "", "Move", "Add", "MoveDown", "Hold"};
@@ -180,14 +186,18 @@ namespace Trelvane::Client
             Cloud->SetActive(!isNeeded);
     }
 
+    const Rectangle& CraftQuestTypsCloudController::PlaceOf(bool isInCenter) const
+    {
+        return isInCenter ? *CenterPanelCloudPosition : *RightPanelCloudPosition;
+    }
+
     void CraftQuestTypsCloudController::MoveTo(Status place)
     {
         const bool isCenter = place == Status::InCenter;
         Cloud->SetActive(true);
         if (std::exchange(CurStatus, place) == Status::None)
             TipPlace::Take(Cloud->Area(), *RightPanelCloudPosition, 0);
-        TipPlace::Take(Cloud->Area(), isCenter ? *CenterPanelCloudPosition : *RightPanelCloudPosition,
-                       TipPlace::Seconds);
+        TipPlace::Take(Cloud->Area(), PlaceOf(isCenter), TipPlace::Seconds);
         Panel().ShowTypPlace(isCenter, !isCenter);
         if (const auto& play = CurrentCloud->CinematicController)
         {

@@ -34,11 +34,13 @@ namespace Trelvane::Client
         void DestroyCloud();          // the next one follows, if one is due
         void DropCloud();             // at once, and none follows
         void MakeRoom(bool isNeeded); // for the options, beside which it stands
+        const Rectangle& PlaceOf(bool isInCenter) const;
 
         // A pulsing sign on a cell; none for the kinds that have no sign.
         static Object* CreatePointer(TypsPointerType type, Position cell, Object& layer);
 
         void OnWake() override;
+        void OnLateFrame() override;
 
     private:
         void BeginStep(TypsDestroyIssue issue, TypsPointerType pointer, std::vector<Position> cells);

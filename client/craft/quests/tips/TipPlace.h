@@ -25,4 +25,13 @@ namespace Trelvane::Client::TipPlace
         Tweens::Resize(tip, place.Size(), seconds);
         return Tweens::Move(tip.GetTransform(), middle, seconds);
     }
+
+    // The window may have another shape by now.
+    inline void Keep(Rectangle& tip, const Rectangle& place)
+    {
+        const auto corners = place.Corners();
+        const auto away = tip.GetTransform().Position().XY() - (corners[0] + corners[2]) / 2;
+        if (!Tweens::IsMoving(tip) && away.Length() > 1)
+            Take(tip, place, 0);
+    }
 }
