@@ -1,6 +1,7 @@
 #include "platform/interface/Text.h"
 
 #include "base/Rounding.h"
+#include "base/Utf8.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Theme.h"
 #include "platform/maths/Maths.h"
@@ -14,6 +15,25 @@ namespace Trelvane::Platform
         // Pixels. The picture of a larger sign is stretched: it may not fit a page, and to draw its outline would take
         // seconds.
         constexpr float LargestSign = 1024, LargestOutlined = 256;
+
+        // As much as is inside, with "…" for the rest.
+        TextLayout Shorten(const std::string& content, const TextLayout::Settings& settings, Vector2 room)
+        {
+            const auto isInside = [room](const TextLayout& layout)
+            { return layout.Size().X <= room.X && (layout.Lines().size() < 2 || layout.Size().Y <= room.Y); };
+            TextLayout whole(content, settings);
+            if (isInside(whole))
+                return whole;
+            const auto signs = FromUtf8(content);
+            const auto begin = [&](size_t count) { return TextLayout(ToUtf8(signs.substr(0, count)) + "…", settings); };
+            size_t fits = 0, tooMany = signs.size();
+            while (tooMany - fits > 1)
+            {
+                const auto middle = (fits + tooMany) / 2;
+                (isInside(begin(middle)) ? fits : tooMany) = middle;
+            }
+            return begin(fits);
+        }
     }
 
     Text::Text()
@@ -105,7 +125,8 @@ namespace Trelvane::Platform
         laidLeast_ = least;
         if (IsFitted)
             settings.Size = FittedSize();
-        return layout_ = TextLayout(Content, settings);
+        // What a player has written may be longer than any place for it.
+        return layout_ = IsFitted && !HasTags ? Shorten(Content, settings, room) : TextLayout(Content, settings);
     }
 
     Vector2 Text::LayoutOrigin() const

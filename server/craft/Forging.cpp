@@ -18,6 +18,7 @@
 #include "common/player/goods/EItemCommand.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Deeds.h"
@@ -29,7 +30,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr size_t LongestAuthor = 100; // bytes
+        constexpr int LongestAuthor = 40; // letters, as its field takes
         constexpr size_t LongestId = 64;
         constexpr int LeastCellsOfAModule = 4; // three elements and a vial
 
@@ -45,7 +46,7 @@ namespace Trelvane::Server
 
         std::string Author(const std::string& said)
         {
-            return Request::CleanName(said.substr(0, LongestAuthor));
+            return StringExtensions::SubstringFirst(Request::CleanName(said), LongestAuthor);
         }
 
         // What the client has not reported as used is taken now, as far as the player has it. An element that has

@@ -33,12 +33,12 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr size_t LongestName = 60; // bytes
-        constexpr size_t LongestMessage = 1000;
+        constexpr size_t LongestName = 20;      // letters, as many as the field of a nickname takes
+        constexpr size_t LongestMessage = 1000; // bytes
 
         Outcome CheckName(Request& request, const std::string& name)
         {
-            if (name.size() > LongestName || name.empty())
+            if (StringExtensions::Length(name) > LongestName || name.empty())
                 return Invalid("this is no name");
             if (StringExtensions::ToUpper(name) == StringExtensions::ToUpper(ChatMessages::Argus))
                 return Denied("in the chat the game speaks under this name");

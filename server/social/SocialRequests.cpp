@@ -37,6 +37,7 @@
 #include "common/social/requests/SocialMapTaskCommand.h"
 #include "common/social/requests/TitanCommand.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
@@ -373,7 +374,7 @@ namespace Trelvane::Server
 
         Outcome EditBrigade(Request& request, SocialMapBrigada edited)
         {
-            constexpr size_t longestName = 80; // bytes
+            constexpr size_t longestName = 40; // letters, as many as its field takes
             const auto place = FindSocialPlace(request, request.Me());
             if (!place || request.ReadHolding().Social->Role != EBrigadMember::Lider)
                 return Denied("only the leader of a brigade may do this");
@@ -381,7 +382,7 @@ namespace Trelvane::Server
             const auto& now = place->Group->Brigada; // its emblem may be one that it could not choose any more
             const bool isOpen = edited.Ico == now.Ico || (IsMember(edited.Ico) && edited.Ico != ESocialMapIco::None &&
                                                           ToNumber(edited.Ico) / 3 <= now.AvgStars);
-            if (!isOpen || !IsMember(edited.Loot) || edited.Name.size() > longestName)
+            if (!isOpen || !IsMember(edited.Loot) || StringExtensions::Length(edited.Name) > longestName)
                 return Invalid("the brigade cannot look so");
             auto& map = place->Stored->Edit();
             place->Group->Brigada.SetData(edited);

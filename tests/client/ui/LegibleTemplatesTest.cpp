@@ -8,6 +8,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Theme.h"
+#include "platform/objects/Clone.h"
 #include "platform/scenes/Resources.h"
 #include "platform/scenes/Templates.h"
 
@@ -126,5 +127,25 @@ namespace Trelvane::Client
                 }
         EXPECT_EQ(fmt::format("{}", fmt::join(small, "\n")), "");
         EXPECT_EQ(fmt::format("{}", fmt::join(pale, "\n")), "");
+    }
+
+    TEST_F(LegibleTemplatesTest, ALongNicknameIsReadWhole)
+    {
+        const struct
+        {
+            const char *Template, *Name;
+            float Width;
+        } places[]{{"UI/Center/WarPlayer", "Name", 300},
+                   {"UI/Center/PlayerCard", "Player", 330},
+                   {"UI/SocialMap/Player", "PlayerName", 84}};
+        for (const auto& [file, name, width] : places)
+        {
+            SCOPED_TRACE(file);
+            auto& place = *Clone(Templates::Find(file));
+            place.GetComponent<Rectangle>()->SetWidth(width);
+            auto& text = *place.FindBelow(name)->GetComponent<Text>();
+            text.Content = "MAXIMILIAN WOODHOUSE";
+            EXPECT_EQ(text.SignCount(), std::ssize(text.Content)) << "its end is cut off";
+        }
     }
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "base/Utf8.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
@@ -35,6 +36,29 @@ namespace Trelvane::Platform
         for (size_t i = 0; i < shot.Pixels.size(); i += 4)
             white += shot.Pixels[i] > 200;
         EXPECT_GT(white, shot.Pixels.size() / 4 / 4); // of its bar
+    }
+
+    TEST(TextTest, WhatAPlayerHasWrittenStaysInItsPlace)
+    {
+        const FrameLoop loop(1.0F / 60);
+        auto& text = Object::Create("Name").AddComponent<Text>();
+        text.Size = 30;
+        text.LeastSize = 20;
+        text.IsFitted = true;
+        text.HasTags = false;
+        text.Area().SetSize({150, 60});
+        for (const bool breaks : {false, true})
+            for (const auto& [name, isCut] : {std::pair("WWWWWWWWWWWWWWWWWWWW", true), {"Анна Щукина", false}})
+            {
+                SCOPED_TRACE(name);
+                text.Breaks = breaks;
+                text.Content = name;
+                const auto size = text.Layout().Size();
+                EXPECT_LE(size.X, 150);
+                EXPECT_LE(size.Y, 60);
+                EXPECT_GT(size.X, 90);
+                EXPECT_EQ(text.SignCount() < std::ssize(FromUtf8(name)), isCut);
+            }
     }
 
     // A page fits its widgets to their words as it opens, and they wake after it.

@@ -318,6 +318,10 @@ namespace Trelvane::Server
         EXPECT_EQ(melt(0.5f), Ok) << "he names it once it is made";
         const auto named = InventoryOf(ann).TryGetItem<BaseArmor>(scheme->_id);
         EXPECT_EQ(named->AutorName, "Ann the smith");
+        scheme->AutorName = "Анна, которая куёт броню для всех поселенцев нашей планеты";
+        EXPECT_EQ(melt(0.5f), Ok);
+        EXPECT_EQ(InventoryOf(ann).TryGetItem<BaseArmor>(scheme->_id)->AutorName,
+                  "Анна, которая куёт броню для всех посел…");
         EXPECT_EQ(named->Durability(), armor->Durability());
         EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
         EXPECT_NE(melt(0.3f), Ok) << "it is no scheme any more";

@@ -587,6 +587,7 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, Code::GetTerra, GetTerraCommand{"", ELocation::L5Edem}), EErrorCode::Ok);
         ASSERT_TRUE(
             Until([&] { return bob.Event<PlayerSocialism>(EventCode::Socialism).Role == EBrigadMember::Lider; }));
+        named.Name = "Совы—разведчики—и—кузнецы—северной—ночи№"; // 40 letters
         EXPECT_EQ(AskWith(bob, Code::BrigadaEdit, named), EErrorCode::Ok);
         EXPECT_EQ(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->LiderId, bobId);
     }
