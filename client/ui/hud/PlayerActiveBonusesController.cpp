@@ -45,8 +45,9 @@ namespace Trelvane::Client
     {
         constexpr int offerSeconds = 24 * 3600;
         const auto& player = *PlayerModel::I->Player;
+        const auto registered = player.Account.RegistrationDateTime.Ticks / Times::TicksInGlobalSecond; // by its clock
         const int left =
-            Times::GlobalSecondsFromNow(Times::ToGlobalSecond(player.Account.RegistrationDateTime) + offerSeconds);
+            Times::GlobalSecondsFromNow(static_cast<int>(registered - Times::GlobalStartConst) + offerSeconds);
         if (left < 0 || player.Features.HasFeature(EShopItem::StarterPack))
         {
             if (starterPack_)
