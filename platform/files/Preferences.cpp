@@ -39,6 +39,41 @@ namespace Trelvane::Platform
             return plain;
         }
 
+        using Map = std::map<std::string, std::string, std::less<>>;
+
+        Result<Map> Read(const std::string& path)
+        {
+            const auto file = Files::ReadText(path);
+            if (!file)
+                return Failure{file.Error()};
+            Map values;
+            for (std::string_view rest = *file; !rest.empty();)
+            {
+                const auto line = rest.substr(0, rest.find('\n'));
+                rest.remove_prefix(std::min(line.size() + 1, rest.size()));
+                if (const auto tab = line.find('\t'); tab != std::string_view::npos)
+                    values[Unescaped(line.substr(0, tab))] = Unescaped(line.substr(tab + 1));
+            }
+            return values;
+        }
+
+        // Another game may run beside this one: what it has changed stays, unless this one has changed the same.
+        std::string Merge(const std::string& path, const Map& values, const Map& known)
+        {
+            const auto file = Files::Exists(path) ? Read(path) : values;
+            auto all = file ? *file : values;
+            for (const auto& [key, value] : known)
+                if (!values.contains(key))
+                    all.erase(key);
+            for (const auto& [key, value] : values)
+                if (const auto before = known.find(key); before == known.end() || before->second != value)
+                    all[key] = value;
+            std::string text;
+            for (const auto& [key, value] : all)
+                text += Escaped(key) + "\t" + Escaped(value) + "\n";
+            return text;
+        }
+
         class Values
         {
         public:
@@ -74,23 +109,26 @@ namespace Trelvane::Platform
             void Save()
             {
                 const std::lock_guard order(writing_); // a later state is never followed by an earlier one
-                std::string text, path;
+                std::string path;
+                Map values, known;
                 {
                     const std::lock_guard guard(lock_);
                     if (!std::exchange(isChanged_, false))
                         return;
                     path = path_;
-                    for (const auto& [key, value] : values_)
-                        text += Escaped(key) + "\t" + Escaped(value) + "\n";
+                    values = values_;
+                    known = known_;
                 }
-                const auto reason = Files::Write(path, text);
+                const auto reason = Files::Write(path, Merge(path, values, known));
                 const bool hadFailed = std::exchange(hasFailed_, !reason.empty());
-                if (!hasFailed_)
-                    return;
-                if (!hadFailed) // the next saves try it again, without a word
+                if (hasFailed_ && !hadFailed) // the next saves try it again, without a word
                     EngineLog::Error("The preferences are not saved: " + reason);
                 const std::lock_guard guard(lock_);
-                isChanged_ |= path == path_;
+                if (path != path_)
+                    return;
+                isChanged_ |= hasFailed_;
+                if (!hasFailed_)
+                    known_ = std::move(values);
             }
 
             bool IsChanged()
@@ -108,25 +146,20 @@ namespace Trelvane::Platform
                 path_ = std::move(path);
                 values_.clear();
                 isChanged_ = false;
+                known_.clear();
                 if (!Files::Exists(path_))
                     return;
-                const auto file = Files::ReadText(path_);
+                auto file = Read(path_);
                 if (!file)
                     return EngineLog::Error("The preferences can't be read: " + file.Error());
-                for (std::string_view rest = *file; !rest.empty();)
-                {
-                    const auto line = rest.substr(0, rest.find('\n'));
-                    rest.remove_prefix(std::min(line.size() + 1, rest.size()));
-                    if (const auto tab = line.find('\t'); tab != std::string_view::npos)
-                        values_[Unescaped(line.substr(0, tab))] = Unescaped(line.substr(tab + 1));
-                }
+                known_ = values_ = *std::move(file);
             }
 
             std::mutex writing_;
             bool hasFailed_ = false; // the last time
             std::mutex lock_;
             std::string path_;
-            std::map<std::string, std::string, std::less<>> values_;
+            Map values_, known_; // as they are now, and as this game has last read or written them
             bool isChanged_ = false;
         };
 

@@ -95,6 +95,19 @@ namespace Trelvane::Platform
         EXPECT_EQ(*Files::ReadText(Folder.Path("first/preferences")), "");
     }
 
+    TEST_F(FilesTest, WhatAnotherGameHasPreferredMeanwhileStays)
+    {
+        Folders::SetData(Folder.Path("shared"));
+        for (const char* key : {"Music", "Voice", "Hints"})
+            Preferences::SetInt(key, 1);
+        Preferences::Save();
+        Files::Write(Folder.Path("shared/preferences"), "Hints\t1\nMusic\t2\nRealm\tnorth\nVoice\t2\n");
+        Preferences::SetInt("Voice", 3);
+        Preferences::Delete("Hints");
+        Preferences::Save();
+        EXPECT_EQ(*Files::ReadText(Folder.Path("shared/preferences")), "Music\t2\nRealm\tnorth\nVoice\t3\n");
+    }
+
     TEST_F(FilesTest, PreferencesThatCannotBeWrittenNowAreWrittenLater)
     {
         const auto folder = Folder.Path("taken");
