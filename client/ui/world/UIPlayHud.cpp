@@ -124,6 +124,9 @@ namespace Trelvane::Client
         Open(*ShopButtonCapsules, Tutor::IsShowShopUpgrades(step));
         Open(*ShopButtonUpgrades, Tutor::IsShowShopUpgrades(step));
         Open(*ShopButtonDefence, Tutor::IsShowShopDefence(step));
+        for (const auto* tab : BuildingsSubCategoryes->GetComponentsBelow<RightCategoryButtonContoller>(true))
+            if (tab->Category != ESubScreen::OuterRestore) // the same pages, beside the ruins
+                Open(*tab->GetComponent<Button>(), Tutor::IsShowShopDefence(step));
         if (PlayerBar)
             ShowPlayerBar(*PlayerBar, step);
         if (const auto& informer = DaylikTaskInformer::I)

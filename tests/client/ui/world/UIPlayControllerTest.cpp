@@ -454,6 +454,8 @@ namespace Trelvane::Client
         EXPECT_TRUE(isOfferedAt(T09HarvesterBegin)) << "while it is open";
         RightCategoryButtonsContoller::I->ShowBuildButtons(true);
         EXPECT_FALSE(isOfferedAt(T09HarvesterInstalled)) << "beside what it has unfolded";
+        const auto* defence = screen.BuildingsSubCategoryes->FindBelow("DefenceTab")->GetComponent<Button>();
+        EXPECT_EQ(defence->IsInteractable, screen.ShopButtonDefence->IsInteractable) << "both lead to one page";
     }
 
     TEST_F(UIPlayControllerTest, TheStorysMapFitsAWindowThatHasChangedItsShape)
