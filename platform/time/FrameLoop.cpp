@@ -160,8 +160,16 @@ namespace Trelvane::Platform
 
     void FrameLoop::KeepPace()
     {
-        if (mostFrames_ > 0 && clock_.IsRealTime())
-            std::this_thread::sleep_until(clock_.last_ + std::chrono::duration_cast<Clock::Steady::duration>(
-                                                             std::chrono::duration<double>(1.0 / mostFrames_)));
+        if (mostFrames_ <= 0 || !clock_.IsRealTime())
+            return;
+        static Clock::Steady::time_point due; // when the present frame was to begin
+
+        // Each sleep ends a little late: if that added up, a picture would miss the screen's own pace now and then.
+        const auto length =
+            std::chrono::duration_cast<Clock::Steady::duration>(std::chrono::duration<double>(1.0 / mostFrames_));
+        if (due + length < clock_.last_) // the first one, or the first after a time without a pace
+            due = clock_.last_;
+        due = std::max(due + length, Clock::Steady::now());
+        std::this_thread::sleep_until(due);
     }
 }

@@ -15,7 +15,7 @@ namespace Trelvane::Platform
         for (int i = 0; i < 20; ++i)
             loop.RunFrame();
         EXPECT_GE(Clock::UnscaledSeconds() - since, 0.095f);
-        EXPECT_LE(Clock::FramesASecond(), 210);
+        EXPECT_LE(Clock::FramesASecond(), 225); // what comes late is made up for
 
         std::this_thread::sleep_for(std::chrono::milliseconds(400));
         loop.RunFrame();
