@@ -4,14 +4,17 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <dlfcn.h>
+#include <unistd.h>
 
+#include <cstdio>
 #include <cstdlib>
-#include <optional>
+#include <future>
+#include <mutex>
 #include <stdexcept>
+#include <thread>
 
 #include "platform/files/EngineLog.h"
 #include "platform/time/FrameLoop.h"
-#include "platform/time/Workers.h"
 
 namespace Trelvane::Platform
 {
@@ -39,6 +42,12 @@ namespace Trelvane::Platform
                     set(&SayNothing);
         }
 
+        bool SetContext(ALCcontext* context)
+        {
+            static const auto set = Extension<PFNALCSETTHREADCONTEXTPROC>("alcSetThreadContext");
+            return set(context);
+        }
+
         // All that the system could play on. Asking takes a while.
         std::string SystemDevices()
         {
@@ -51,22 +60,48 @@ namespace Trelvane::Platform
         }
     }
 
+    // Whatever asks the system's sound service stands still while that doesn't answer, so it is asked beside the game.
+    // Calls from this thread need not wait for it: the context is current on this one alone.
     struct SoundOutput::Device
     {
+        std::mutex Turn; // of the questions
         ALCdevice* Handle = nullptr;
         ALCcontext* Context = nullptr;
-        std::optional<std::string> Others; // with itself, as the system named them last
-        int MemoryRate = 0;
+        std::string Others; // with itself, as the system named them when it was opened
+        const int MemoryRate;
 
-        explicit Device(int memoryRate) : MemoryRate(memoryRate)
+        explicit Device(int memoryRate) : MemoryRate(memoryRate) {}
+
+        struct Answer
         {
-            SilenceLibraries();
-            Open();
+            std::shared_future<bool> Given;
+
+            bool IsDone(std::chrono::seconds patience = {}) const
+            {
+                return Given.wait_for(patience) == std::future_status::ready;
+            }
+            bool Take() const { return Given.get(); }
+        };
+
+        // Nobody waits for the thread: the game can end before the service answers.
+        static Answer Ask(const Ref<Device>& device, bool (Device::*question)())
+        {
+            std::packaged_task<bool()> task(
+                [device, question]
+                {
+                    const std::lock_guard turn(device->Turn);
+                    return (*device.*question)();
+                });
+            const Answer answer{task.get_future()};
+            std::thread(std::move(task)).detach();
+            return answer;
         }
-        ~Device() { Close(); }
 
-        void Open()
+        bool Open()
         {
+            Close();
+            if (!MemoryRate)
+                Others = SystemDevices();
             const ALCint memory[] = {ALC_FORMAT_CHANNELS_SOFT,
                                      ALC_STEREO_SOFT,
                                      ALC_FORMAT_TYPE_SOFT,
@@ -81,32 +116,30 @@ namespace Trelvane::Platform
             Handle = MemoryRate ? Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr)
                                 : alcOpenDevice(nullptr);
             Context = Handle ? alcCreateContext(Handle, MemoryRate ? memory : nullptr) : nullptr;
-            if (!Context || !alcMakeContextCurrent(Context))
-            {
-                EngineLog::Info("there is no sound device: the game is silent");
+            if (!Context)
                 Close();
-                return;
-            }
-            alDistanceModel(AL_NONE); // sources know their own distances
+            return Context;
         }
 
-        void Close()
+        bool Close()
         {
-            alcMakeContextCurrent(nullptr);
             if (Context)
                 alcDestroyContext(Context);
             if (Handle)
                 alcCloseDevice(Handle);
             Context = nullptr;
             Handle = nullptr;
+            return true;
         }
 
-        bool IsConnected() const
+        // It was lost, or there are others now. An answer without any means that the question has failed.
+        bool IsOutdated()
         {
+            const auto others = SystemDevices();
             ALCint isConnected = ALC_TRUE;
-            if (Handle && !MemoryRate)
+            if (Handle)
                 alcGetIntegerv(Handle, ALC_CONNECTED, 1, &isConnected);
-            return isConnected;
+            return !isConnected || (!others.empty() && others != Others);
         }
     };
 
@@ -114,25 +147,69 @@ namespace Trelvane::Platform
 
     SoundOutput::SoundOutput() : SoundOutput(0) {}
 
-    SoundOutput::SoundOutput(int memoryRate) : device_(std::make_unique<Device>(memoryRate))
+    SoundOutput::SoundOutput(int memoryRate) : device_(MakeRef<Device>(memoryRate))
     {
         if (current)
             throw std::logic_error("there is one output of sound at a time");
         current = this;
         FrameLoop::At(EFrameStep::LateFrame).Add(this, &SoundOutput::Continue);
+        SilenceLibraries();
+        if (memoryRate)
+            Use(device_->Open());
+        else
+            watch_ = FrameLoop::Hub().Run(Watch());
     }
 
     SoundOutput::~SoundOutput()
     {
-        StopAll();
+        constexpr std::chrono::seconds patience(1);
+
+        watch_.Stop();
+        LeaveDevice();
         current = nullptr;
+        if (device_->MemoryRate)
+            device_->Close();
+        else if (!Device::Ask(device_, &Device::Close).IsDone(patience))
+            on_exit( // the libraries are in use and can't be taken down
+                [](int outcome, void*)
+                {
+                    std::fflush(nullptr);
+                    _exit(outcome);
+                },
+                nullptr);
     }
 
-    void SoundOutput::StopAll()
+    Routine SoundOutput::Watch()
+    {
+        Use(co_await Device::Ask(device_, &Device::Open));
+        for (;;)
+        {
+            co_await RealSeconds{LookSeconds};
+            if (!co_await Device::Ask(device_, &Device::IsOutdated))
+                continue;
+            LeaveDevice();
+            Use(co_await Device::Ask(device_, &Device::Open));
+            OnDeviceChange();
+        }
+    }
+
+    void SoundOutput::Use(bool isOpen)
+    {
+        hasDevice_ = isOpen && SetContext(device_->Context);
+        if (hasDevice_)
+            alDistanceModel(AL_NONE); // sources know their own distances
+        else
+            EngineLog::Info("there is no sound device: the game is silent");
+    }
+
+    // Sources give their sounds new voices on the next one, from where they are.
+    void SoundOutput::LeaveDevice()
     {
         for (const auto& voice : voices_)
             voice->Stop();
         voices_.clear();
+        SetContext(nullptr);
+        hasDevice_ = false;
     }
 
     SoundOutput* SoundOutput::Current()
@@ -142,7 +219,7 @@ namespace Trelvane::Platform
 
     bool SoundOutput::HasDevice() const
     {
-        return device_->Context;
+        return hasDevice_;
     }
 
     Ref<Voice> SoundOutput::Play(const Ref<SoundClip>& clip, float position, bool isLoop)
@@ -157,33 +234,9 @@ namespace Trelvane::Platform
     {
         for (const auto& voice : voices_)
             voice->Continue();
-        std::erase_if(voices_, [](const auto& voice) { return voice->IsOver(); });
-        if (!device_->MemoryRate && Clock::UnscaledSeconds() >= nextLook_)
-            Watch();
-    }
-
-    void SoundOutput::Watch()
-    {
-        nextLook_ = Clock::UnscaledSeconds() + LookSeconds;
-        Workers::Run(&SystemDevices)
-            .Then(
-                [this, life = Life()](const std::string& names)
-                {
-                    if (life.expired())
-                        return;
-                    const bool isChanged = device_->Others && device_->Others != names;
-                    device_->Others = names;
-                    if (isChanged || !device_->IsConnected())
-                        Change();
-                });
-    }
-
-    void SoundOutput::Change()
-    {
-        StopAll(); // their sources give them new voices, from where they are
-        device_->Close();
-        device_->Open();
-        OnDeviceChange();
+        // One that is over has its place on the device as long as a source holds it.
+        std::erase_if(voices_,
+                      [](const auto& voice) { return voice->IsLost() || (voice->IsOver() && voice.use_count() == 1); });
     }
 
     std::vector<float> SoundOutput::Take(float seconds)

@@ -5,6 +5,7 @@
 
 #include "base/Event.h"
 #include "platform/sound/Voice.h"
+#include "platform/time/Routine.h"
 
 namespace Trelvane::Platform
 {
@@ -34,12 +35,13 @@ namespace Trelvane::Platform
         struct Device;
 
         void Continue();
-        void Watch();
-        void Change();
-        void StopAll();
+        Routine Watch();
+        void Use(bool isOpen);
+        void LeaveDevice();
 
-        std::unique_ptr<Device> device_;
+        Ref<Device> device_;
+        bool hasDevice_ = false;
         std::vector<Ref<Voice>> voices_;
-        float nextLook_ = 0; // when the system is asked for its device again
+        RoutineLink watch_;
     };
 }
