@@ -4,6 +4,7 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+#include <SDL_opengles2.h>
 
 #include "platform/drawing/RenderTarget.h"
 #include "platform/input/Input.h"
@@ -71,6 +72,8 @@ namespace Trelvane::Platform
             SDL_DestroyWindow(std::exchange(state.Handle, nullptr));
             return Failure{std::string("no OpenGL ES 3: ") + SDL_GetError()};
         }
+        if (SDL_GL_ExtensionSupported("GL_EXT_sRGB_write_control"))
+            glDisable(GL_FRAMEBUFFER_SRGB_EXT); // the colours are encoded already
         SDL_StopTextInput();
         std::unique_ptr<Window> window(new Window(state));
         window->SetVerticalSync(state.IsOffscreen ? 0 : 1);
