@@ -226,14 +226,15 @@ namespace Trelvane::Platform
         {
             input.SetContent("Veledra");
             input.Activate();
-            const auto play = [&](InputEvent::EKind kind, EKey pressed) { Keys.Add({.Kind = kind, .Key = pressed}); };
             const auto hit = [&](EKey pressed, bool isShifted) // within one frame
             {
                 if (isShifted)
-                    play(InputEvent::EKind::KeyDown, EKey::Shift);
-                Hit(pressed);
+                    Keys.Add({.Kind = InputEvent::EKind::KeyDown, .Key = EKey::Shift});
+                for (const auto kind : {InputEvent::EKind::KeyDown, InputEvent::EKind::KeyUp})
+                    Keys.Add({.Kind = kind, .Key = pressed});
                 if (isShifted)
-                    play(InputEvent::EKind::KeyUp, EKey::Shift);
+                    Keys.Add({.Kind = InputEvent::EKind::KeyUp, .Key = EKey::Shift});
+                Frame();
             };
             hit(EKey::Home, false);
             for (const bool isSelecting : {false, false, false, true, true})
