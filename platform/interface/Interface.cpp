@@ -154,6 +154,8 @@ namespace Trelvane::Platform
         input.BeginFrame(Size());
         if (IsLocked())
             pointers_.Release();
+        else
+            pointers_.Rest(!window_ || window_->HasMouse());
         for (const auto& event : input.Events())
         {
             if (IsLocked())

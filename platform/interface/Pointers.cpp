@@ -98,11 +98,17 @@ namespace Trelvane::Platform
         pointer.IsTapped = false;
         pointer.Event.Delta = position - pointer.Event.Position;
         pointer.Event.Position = position;
-        const auto* graphic = interface_.At(position);
-        pointer.Event.Over = graphic ? &graphic->GetObject() : nullptr;
-        Hover(pointer);
+        pointer.IsThere = true;
+        LookBelow(pointer);
         if (pointer.IsDown)
             Drag(pointer);
+    }
+
+    void Pointers::LookBelow(Pointer& pointer)
+    {
+        const auto* graphic = pointer.IsThere ? interface_.At(pointer.Event.Position) : nullptr;
+        pointer.Event.Over = graphic ? &graphic->GetObject() : nullptr;
+        Hover(pointer);
     }
 
     void Pointers::Hover(Pointer& pointer)
@@ -210,6 +216,19 @@ namespace Trelvane::Platform
             finger.Event.Over = nullptr;
             Hover(finger);
         }
+    }
+
+    void Pointers::Rest(bool isMouseThere)
+    {
+        constexpr float pause = 0.1f; // seconds; a full page takes a while to look through
+
+        if (Clock::UnscaledSeconds() - lookedAt_ < pause)
+            return;
+        lookedAt_ = Clock::UnscaledSeconds();
+        auto& mouse = Find(InputEvent::Mouse);
+        mouse.IsThere &= isMouseThere;
+        if (!mouse.IsDown)
+            LookBelow(mouse);
     }
 
     void Pointers::Release()

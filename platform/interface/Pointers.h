@@ -18,6 +18,9 @@ namespace Trelvane::Platform
 
         void Take(const InputEvent& event);
 
+        // Looks now and then whether something else has come under the resting mouse, or that has left the window.
+        void Rest(bool isMouseThere);
+
         // Lets go of all widgets.
         void Release();
 
@@ -30,6 +33,7 @@ namespace Trelvane::Platform
             PointerEvent Event;
             Link<Object> Hovered; // the object with the handlers below it
             Link<Object> Hit;     // the one on which it went down, else the graphic
+            bool IsThere = false; // over the window, since it was seen there
             bool IsDown = false;
             bool IsOnWidget = false; // when it went down
             bool IsTapped = false;   // since then it has only been let go
@@ -39,6 +43,7 @@ namespace Trelvane::Platform
 
         Pointer& Find(int number);
         void Move(Pointer& pointer, Vector2 position);
+        void LookBelow(Pointer& pointer);
         void Hover(Pointer& pointer);
         void Press(Pointer& pointer);
         void Drag(Pointer& pointer);
@@ -55,6 +60,7 @@ namespace Trelvane::Platform
 
         const Interface& interface_;
         std::vector<Pointer> pointers_;
-        Tap last_; // of any finger, as a double tap may be one of two
+        float lookedAt_ = 0; // by Rest
+        Tap last_;           // of any finger, as a double tap may be one of two
     };
 }

@@ -155,6 +155,11 @@ namespace Trelvane::Platform
         return true;
     }
 
+    bool Window::HasMouse() const
+    {
+        return state_.IsOffscreen || SDL_GetMouseFocus(); // a test has its own
+    }
+
     void Window::SetWriting(const Rect* place)
     {
         if (!place)

@@ -41,6 +41,8 @@ namespace Trelvane::Platform
         // Hands over what the player did; false once he has closed the window.
         bool TakeEvents(Input* to = nullptr);
 
+        bool HasMouse() const; // over it
+
         // Asks the system for written text, with a keyboard on the screen where there is no other; `place` stays
         // visible. Without a place that ends.
         void SetWriting(const Rect* place);

@@ -118,6 +118,19 @@ namespace Trelvane::Platform
         EXPECT_THAT(Taken(), ElementsAre("row down", "row up", "row click"));
     }
 
+    TEST_F(PointersTest, ARestingMouseIsOverWhatHasMovedThere)
+    {
+        auto& row = Heard(Top, "row", {0, 0}, {100, 40});
+        auto& next = Plate(Top, "next", {0, -40}, {100, 40}).GetObject().AddComponent<Button>();
+        Frame();
+        Move({0, 0});
+        for (auto* object : {&row.GetObject(), &next.GetObject()})
+            object->GetTransform().Move({0, 40, 0}); // a list that was turned by the wheel
+        Rest();
+        EXPECT_THAT(Taken(), ElementsAre("row exit"));
+        EXPECT_EQ(next.Image->Override, next.PressedSprite); // it is lit
+    }
+
     TEST_F(PointersTest, ALockKeepsEverythingAwayAndEndsByItself)
     {
         Heard(Top, "button", {0, 0}, {100, 100});
