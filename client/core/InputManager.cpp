@@ -47,7 +47,10 @@ namespace Trelvane::Client
         dragging_.erase(event.Pointer);
         if (pressed_.empty())
             hasPinched_ = false;
-        pressed_.insert(event.Pointer);
+        pressed_[event.Pointer] = event.Position;
+        for (const auto& touch : Input::Touches())
+            if (const auto other = pressed_.find(touch.Pointer); other != pressed_.end())
+                other->second = touch.Position;
         PointerPosition = event.Position;
         OnPointerDownHandler(event.Position);
     }
@@ -72,9 +75,10 @@ namespace Trelvane::Client
         if (!dragging_.contains(event.Pointer) && Vector2::Distance(event.Start, event.Position) <= Input::TapRoom())
             return;
         dragging_.insert(event.Pointer);
+        if (hasPinched_)
+            return;
         PointerPosition = event.Position;
-        if (!hasPinched_)
-            OnDragHandler(event.Delta);
+        OnDragHandler(event.Delta);
     }
 
     void InputManager::OnDragEnd(const PointerEvent& event)
@@ -90,6 +94,10 @@ namespace Trelvane::Client
             std::ranges::all_of(touches, [&](const auto& touch) { return pressed_.contains(touch.Pointer); }))
         {
             hasPinched_ = true;
+            const auto hasMoved = [&](const Touch& touch) // a thumb that rests lets the other finger press
+            { return Vector2::Distance(touch.Position, pressed_[touch.Pointer]) > Input::TapRoom(); };
+            if (std::ranges::any_of(touches, hasMoved))
+                OnPinch();
             const auto now = touches[0].Position - touches[1].Position;
             const auto before = now - (touches[0].Delta - touches[1].Delta);
             return OnZoom(before.Length() - now.Length());

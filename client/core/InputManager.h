@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <set>
 
 #include "client/core/Statics.h"
@@ -22,6 +23,7 @@ namespace Trelvane::Client
         static inline Event<Point> OnPointerUpHandler;
         static inline Event<Point> OnPointerDownHandler;
         static inline Event<float> OnZoom; // negative to come nearer; 0 when the wheel stands still again
+        static inline Event<> OnPinch;     // two fingers move: what one of them holds was not meant
 
         FIELDS_AFTER(Component)
 
@@ -41,8 +43,8 @@ namespace Trelvane::Client
         static inline std::set<int> dragging_; // fingers, or the mouse
         static inline const Statics resets_{Statics::EScope::Run, dragging_};
 
-        std::set<int> pressed_;   // those that lie on the land
-        bool hasPinched_ = false; // two of them: neither taps when it is lifted
-        float zoom_ = 0;          // of the wheel, as it was told last
+        std::map<int, Vector2> pressed_; // fingers that lie on the land: where they lay when the last one came
+        bool hasPinched_ = false;        // two of them: neither taps when it is lifted
+        float zoom_ = 0;                 // of the wheel, as it was told last
     };
 }

@@ -74,6 +74,7 @@ namespace Trelvane::Client
         InputManager::OnPointerDownHandler.Add(this, [this](Vector2 pos) { OnPointerDownHandler(pos); });
         InputManager::OnPointerUpHandler.Add(this, &DestroySystem::OnPointerUpOrDragHandler);
         InputManager::OnDragHandler.Add(this, &DestroySystem::OnPointerUpOrDragHandler);
+        InputManager::OnPinch.Add(this, &DestroySystem::StopPress);
         GameEvents::OnScreenChange.Add(this,
                                        [this](ESubScreen, EScreen)
                                        {

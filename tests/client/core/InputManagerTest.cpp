@@ -16,19 +16,21 @@ namespace Trelvane::Client
         {
             InputManager& Manager = Plate(Top, "Land", {0, 0}, {1000, 500}).GetObject().AddComponent<InputManager>();
             std::vector<float> Zooms;
-            int Clicks = 0, Drags = 0;
+            int Clicks = 0, Drags = 0, Pinches = 0;
 
             InputManagerTest()
             {
                 InputManager::OnZoom.Set([this](float zoom) { Zooms.push_back(zoom); });
                 InputManager::OnPointerClickHandler.Set([this](Point) { ++Clicks; });
                 InputManager::OnDragHandler.Set([this](Point) { ++Drags; });
+                InputManager::OnPinch.Set([this] { ++Pinches; });
             }
             ~InputManagerTest() override
             {
                 InputManager::OnZoom.Clear();
                 InputManager::OnPointerClickHandler.Clear();
                 InputManager::OnDragHandler.Clear();
+                InputManager::OnPinch.Clear();
             }
 
             void Frame(const std::vector<InputEvent>& events)
@@ -81,6 +83,18 @@ namespace Trelvane::Client
             Manager.OnDragEnd(finger);
         }
         EXPECT_EQ(Clicks, 0);
+    }
+
+    TEST_F(InputManagerTest, AThumbThatRestsOnTheLandLeavesPressesToAnotherFinger)
+    {
+        Frame({{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {100, 100}}});
+        Frame({{.Kind = Kind::PointerMove, .Pointer = 0, .Position = {150, 100}}}); // it has turned the view
+        Frame({{.Kind = Kind::PointerDown, .Pointer = 1, .Position = {300, 100}}});
+        Frame({{.Kind = Kind::PointerMove, .Pointer = 0, .Position = {152, 100}}});
+        EXPECT_EQ(Pinches, 0);
+        EXPECT_EQ(InputManager::PointerPosition, Point(300, 100));
+        Frame({{.Kind = Kind::PointerMove, .Pointer = 1, .Position = {330, 100}}});
+        EXPECT_EQ(Pinches, 1);
     }
 
     // A touchpad sends equal steps in successive frames.

@@ -94,6 +94,7 @@ namespace Trelvane::Client
             {"he lets go while it is paid", 0.7F, [](Vector2 at) { InputManager::OnPointerUpHandler(at); }},
             {"it has slipped off the block", 0.2F, [](Vector2 at) { InputManager::PointerPosition = at + Aside; }},
             {"he zooms", 0.2F, [](Vector2 at) { Press(at + Aside); }},
+            {"he goes on with a zoom", 0.7F, [](Vector2) { InputManager::OnPinch(); }},
         };
         PutHero({});
         Model().Player->Currencies.DronYellow = 10;
