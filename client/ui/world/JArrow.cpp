@@ -1,5 +1,7 @@
 #include "client/ui/world/JArrow.h"
 
+#include <ranges>
+
 #include "base/Records.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
@@ -46,8 +48,9 @@ namespace Trelvane::Client
             return area[0].X < own[2].X && area[0].Y < own[2].Y && own[0].X < area[2].X && own[0].Y < area[2].Y;
         };
         Cross->SetActive(isWanted_ && std::ranges::none_of(Panels, isOver));
-        const float aside =
-            isOver(Neighbour) ? gap + (Neighbour->Corners()[2].X - own[0].X) / Neighbour->Canvas()->PixelsInUnit() : 0;
+        float aside = 0;
+        for (const auto& panel : Neighbours | std::views::filter(isOver))
+            aside = std::max(aside, gap + (panel->Corners()[2].X - own[0].X) / panel->Canvas()->PixelsInUnit());
         Cross->GetComponent<Rectangle>()->SetPosition({aside, 0});
     }
 }

@@ -31,10 +31,9 @@ namespace Trelvane::Client
     struct CameraArrows : Component
     {
         Required<Object> Cross;
-        std::vector<Link<Rectangle>> Panels;
-        Link<Rectangle> Neighbour;
+        std::vector<Link<Rectangle>> Panels, Neighbours;
 
-        FIELDS_AFTER(Component, Cross, Panels, Neighbour)
+        FIELDS_AFTER(Component, Cross, Panels, Neighbours)
 
         void OnWake() override;
         void OnFrame() override;

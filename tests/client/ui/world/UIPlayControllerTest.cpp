@@ -383,6 +383,30 @@ namespace Trelvane::Client
         EXPECT_FALSE(camera.BlockTacticalFollowPlayer);
     }
 
+    TEST_F(UIPlayControllerTest, NoPanelLiesOverTheArrowsThatMoveTheView)
+    {
+        Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        screen.SetCameraMode(ECameraMode::TacticMode);
+        const auto& arrows = screen.GetObject().FindBelow("Pan")->Child("Cross")->GetTransform();
+        const float alone = arrows.Position().X;
+        for (const auto& [bonuses, isAside] : {std::pair{1, false}, {6, true}}) // one row, and two
+        {
+            SCOPED_TRACE(bonuses);
+            Model().Player->Bonuses.ActiveBonuses.resize(bonuses, {EBonus::Neuyaz, Times::After(Times::Hour)});
+            FrameLoop::Current().RunFor(2);
+            EXPECT_TRUE(arrows.IsActive());
+            EXPECT_EQ(arrows.Position().X > alone, isAside);
+            for (const bool isOpen : {true, false})
+            {
+                screen.PlayerBar->OnClickShowCapsules();
+                FrameLoop::Current().RunFor(1);
+                EXPECT_EQ(arrows.IsActive(), !isOpen);
+            }
+        }
+    }
+
     TEST_F(UIPlayControllerTest, KeysSteerTheHeroFromAfarAndAgainAfterAWindow)
     {
         UIController::Game3d = &AddTouchedLand();
