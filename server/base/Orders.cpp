@@ -7,6 +7,7 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/holding/AllyPlaces.h"
+#include "common/terra/holding/LentDrons.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
@@ -134,8 +135,9 @@ namespace Trelvane::Server
             if (count > 0) // who has no line yet may order any kind
                 return isOpen ? Order(request, EOrderType::Dron, {kind, count}, drone.GetBuyPrice(league))
                               : Failed("this kind is not open");
+            const int lent = LentDrons::Count(kind, holding, request.ReadPlayer().Tutorial.TutorialStep);
             // Drones of another colour would pay too, but they have their own price.
-            if (request.Player().Currencies.GetMoney(kind) < -count || !request.Player().TryBuy(kind, -count))
+            if (request.Player().Currencies.GetMoney(kind) - lent < -count || !request.Player().TryBuy(kind, -count))
                 return TooFew;
             const int gold = drone.GetSellPrice(league) * -count;
             if (!TrySell(request, gold))

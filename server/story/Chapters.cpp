@@ -11,6 +11,7 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/Location.h"
+#include "common/terra/holding/LentDrons.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
@@ -126,25 +127,14 @@ namespace Trelvane::Server
         // A boulder lies on the way to two of his aims. Who has sent his drones to other stones gets new ones.
         Outcome LendDrones(Request& request)
         {
-            struct Way
-            {
-                ETask Quest;
-                ETutorialStep IsOpen; // from this step on
-                int Drones;
-            };
-            static constexpr Way ways[]{{ETask::T7CaptureTerra, ETutorialStep::T07CaptureTerraBegin, 9},
-                                        {ETask::T16Boss, ETutorialStep::T16BossStoneDestroyed, 5}};
-
-            auto& player = request.ReadPlayer();
-            const auto& quests = *request.ReadHolding().Dayliks;
-            const auto* const way = std::ranges::find_if(
-                ways, [&](const Way& each)
-                { return player.Tutorial.TutorialStep < each.IsOpen && quests.GetDaylik(each.Quest); });
-            if (!request.ReadTerra().IsChapter() || way == std::end(ways))
+            if (!request.ReadTerra().IsChapter())
                 return Done;
-            if (const int missing = way->Drones - player.Currencies.GetMoney(ECurrency::DronYellow); missing > 0)
+            const auto& player = request.ReadPlayer();
+            constexpr auto kind = ECurrency::DronYellow;
+            const int lent = LentDrons::Count(kind, request.ReadHolding(), player.Tutorial.TutorialStep);
+            if (const int missing = lent - player.Currencies.GetMoney(kind); missing > 0)
             {
-                request.Player().AddMoney(ECurrency::DronYellow, missing, ECurrencySource::Tutor);
+                request.Player().AddMoney(kind, missing, ECurrencySource::Tutor);
                 SendCurrencies(request);
             }
             return Done;

@@ -5,6 +5,7 @@
 #include "client/base/stock/LeftMenuSlotsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/toolkit/GameEvents.h"
+#include "common/terra/holding/LentDrons.h"
 
 namespace Trelvane::Client
 {
@@ -114,11 +115,12 @@ namespace Trelvane::Client
         const auto kind = _selectedDron;
         const auto& dron = Holding().Drons.GetDronType(kind);
         const int league = PlayerModel::I->League();
+        const auto order = [kind](int count) { Game().SendOrderDrons(kind, count); };
+        const auto own = [kind]
+        { return PlayerModel::I->GetMoney(kind) - LentDrons::Count(kind, Holding(), PlayerModel::TutorialStep()); };
         UIObjects::Slider()->Show(*TradeRoot, false,
                                   {EOrderType::Dron, static_cast<float>(dron.GetSellPrice(league)),
-                                   static_cast<float>(dron.GetBuyPrice(league)),
-                                   [kind](int count) { Game().SendOrderDrons(kind, count); },
-                                   [kind] { return PlayerModel::I->GetMoney(kind); }, [] { return limit; }});
+                                   static_cast<float>(dron.GetBuyPrice(league)), order, own, [] { return limit; }});
         UIObjects::CollectionsMelt()->Show(MeltRoot.Get(), dron, true);
     }
 }

@@ -494,6 +494,14 @@ namespace Trelvane::Server
         };
         spend();
         EXPECT_TRUE(Until([&] { return Money(client, ECurrency::DronYellow) >= 9; }));
+        Arrange(client, [](Profile& profile) { profile.Player->Currencies.DronYellow = 10; });
+        const auto sell = [&]
+        {
+            return Ask(client, OperationCode::OrderDrons,
+                       {{EParameterCode::Id, ToNumber(ECurrency::DronYellow)}, {EParameterCode::Quantity, -1}});
+        };
+        EXPECT_EQ(sell(), EErrorCode::Ok);
+        EXPECT_EQ(sell(), EErrorCode::OperationFailed) << "new ones would come each second";
         EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraBegin), EErrorCode::Ok); // the way is open
         spend();
         Pass(5);
