@@ -89,12 +89,6 @@ namespace Trelvane::Client
             return worn && worn->IsPrisoner();
         }
 
-        bool HasArmor() // in his bag
-        {
-            const auto& inventory = PlayerModel::I->Inventory;
-            return inventory && !inventory->OfType<BaseArmor>().empty();
-        }
-
         bool HasShip()
         {
             return !PlayerModel::I->GetBuildings(EBuilding::TransportShip).empty();
@@ -343,7 +337,7 @@ namespace Trelvane::Client
         Hook(Tutor::TakeWeapon, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnWeapon);
         Hook(Tutor::UpgradeWeapon, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnUpgrade);
         Hook(Tutor::Armor, PlayerModel::I->OnUpdateInventory, &ExpressTutor::OnArmor);
-        if (!Had(Tutor::Armor) && WearsPrisoner() && HasArmor()) // his own suit, since his first landing
+        if (!Had(Tutor::Armor) && WearsPrisoner() && Walkthroughs::HasArmor()) // his own suit, since his first landing
             Queue(EHelp::EquipArmor);
     }
 
@@ -369,7 +363,7 @@ namespace Trelvane::Client
 
     void ExpressTutor::OnArmor()
     {
-        if (!HasArmor())
+        if (!Walkthroughs::HasArmor())
             return;
         if (WearsPrisoner())
             Queue(EHelp::EquipArmor);

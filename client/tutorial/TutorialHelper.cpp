@@ -65,7 +65,7 @@ namespace Trelvane::Client
         case EHelp::EquipArmor: // it would lead him back to the prisoner's suit
         {
             const auto& worn = PlayerModel::I->Character->Equipment->Armor;
-            return worn && !worn->IsPrisoner();
+            return (worn && !worn->IsPrisoner()) || !Walkthroughs::HasArmor();
         }
         case EHelp::Delivery: return !PlayerModel::IsTutorial() && !OrdersSelection::IsDelyverySlot();
         default: return false;

@@ -149,6 +149,12 @@ namespace Trelvane::Client
         return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), &IsBetter);
     }
 
+    bool Walkthroughs::HasArmor()
+    {
+        const auto& inventory = PlayerModel::I->Inventory;
+        return inventory && !inventory->OfType<BaseArmor>().empty();
+    }
+
     Object* Walkthroughs::FindWeapon()
     {
         return FindFirst<BaseWeapon>(&IsBetter);

@@ -28,6 +28,7 @@ namespace Trelvane::Client
         // Than what the hero holds: it strikes harder, and adds to his combat potential.
         static bool IsBetter(const Ref<BaseWeapon>& weapon);
         static bool HasBetterWeapon(); // in his bag
+        static bool HasArmor();        // there, too
 
         // The first one in the open list of equipment; of weapons only a better one.
         static Object* FindWeapon();

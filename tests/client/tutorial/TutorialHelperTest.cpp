@@ -7,6 +7,11 @@
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/ui/WindowShowHideHelper.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/EquipmentFactory.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/progress/EHelp.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
@@ -61,6 +66,24 @@ namespace Trelvane::Client
             EXPECT_THAT(TutorialHelper::NextHelps, testing::ElementsAre(EHelp::Gold, EHelp::Shop, EHelp::Flag));
         }
         EXPECT_TRUE(TutorialHelper::ShownHelps.contains(EHelp::Map));
+    }
+
+    TEST_F(TutorialHelperTest, NobodyIsToldOfArmourThatHeHasSold)
+    {
+        Model().Character = MakeRef<Character>();
+        Model().Character->Equipment = MakeRef<CharacterEquipment>();
+        Model().Character->Equipment->Armor = EquipmentFactory::CreateTutorArmor();
+        Model().Inventory = MakeRef<PlayerInventory>();
+        const auto own =
+            MakeRef<BaseArmor>(EArmorType::Light, ERarety::Regular, 0, EArmorStructure::Metall, EHeroRace::Admar);
+        Model().Inventory->TryAddToInventory(own, false);
+        TutorialHelper::NextHelps = {EHelp::EquipArmor};
+        TutorialHelper::TryShowHelp();
+        EXPECT_THAT(TutorialHelper::NextHelps, testing::ElementsAre(EHelp::EquipArmor));
+        Model().Inventory->Remove(*own);
+        TutorialHelper::TryShowHelp();
+        EXPECT_TRUE(TutorialHelper::NextHelps.empty());
+        EXPECT_FALSE(TutorialHelper::ShownHelps.contains(EHelp::EquipArmor)) << "it comes with the next one";
     }
 
     TEST_F(TutorialHelperTest, ABubbleLeavesInSightWhatItsControlIsAPartOf)
