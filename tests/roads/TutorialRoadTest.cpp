@@ -25,8 +25,10 @@
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
 #include "client/craft/session/CraftController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/dialog/DialogRightPanelController.h"
 #include "client/quests/tree/ProgressTreeNodeController.h"
@@ -44,6 +46,7 @@
 #include "client/tutorial/skip/TutorialSkipController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/MultyProgressInformerController.h"
 #include "client/ui/hud/PlayerBarController.h"
@@ -679,6 +682,30 @@ namespace Trelvane::Roads
                 player.Await("the lesson below it", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("Lesson", 3);
             }));
+    }
+
+    // Any page hides the world, as the forge does.
+    TEST_P(LongTutorialRoadTest, WhatHeOpensOnTheWayToTheForgeLeavesItsFirstLessonFree)
+    {
+        MakeHeroAt(ELocation::T1Landing, T::T07OpenWay, {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft});
+        Arrange([](Trelvane::Server::Profile& profile)
+                { profile.Player->GetCurrentCharacter()->QuestProfile->SetVar("Forge", 1); });
+        for (const bool hasClosed : {true, false})
+            ASSERT_TRUE(PlayInWorld(
+                [hasClosed](Newcomer& player)
+                {
+                    AllowWords();
+                    DeclineToSkip(player);
+                    player.PlayUntil("his printer", [] { return static_cast<bool>(UIPlayController::I->PrinterInst); });
+                    hasClosed ? UIObjects::Lootboxes()->SetActive(true) : player.Tap("#Guide/Map");
+                    player.Wait(0.5F);
+                    if (hasClosed)
+                        UIPlayController::I->CloseCurrentUI();
+                    player.Await("the board", [] { return CraftController::I && CraftController::I->Initiated; });
+                    player.Look(hasClosed ? "Closed" : "Open", 3);
+                    EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
+                    EXPECT_FALSE(UIObjects::IsActive<TaskMapControllerBig>());
+                }));
     }
 
     // He has forged his sword already, and each crate wants a key now.

@@ -108,8 +108,13 @@ namespace Trelvane::Client
             return;
         chapter->IsForgeOpening = true;
         Dock::DoWhen(
-            chapter, [latest = Times::TimeFromStartup + patience]
-            { return !UIController::IsInGame() || Times::TimeFromStartup > latest; },
+            chapter,
+            [latest = Times::TimeFromStartup + patience]
+            {
+                const auto& screens = *UIController::I; // a page of the world hides it, too
+                const bool isThere = screens.ActiveUI() != EScreen::OuterUI && screens.IsSettled();
+                return isThere || Times::TimeFromStartup > latest;
+            },
             [] { T1LandingController::I->IsForgeOpening = false; });
     }
 

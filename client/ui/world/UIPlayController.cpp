@@ -209,6 +209,14 @@ namespace Trelvane::Client
             ScreenOrientationGiroscope();
     }
 
+    // A window that is no part of this screen would lie over the next one. Who talks there is heard out.
+    void UIPlayController::OnDestroy()
+    {
+        for (const auto& window : {currentUI_, Coming})
+            if (window && !window->IsBelow(GetObject()) && !TaskMapQuestControllerSingle::IsDialogShown())
+                window->SetActive(false);
+    }
+
     // ---- the window ----
 
     void UIPlayController::ShowWindow(ESubScreen type, Object& window, Action onShowFinished)

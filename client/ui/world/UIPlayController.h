@@ -145,6 +145,7 @@ namespace Trelvane::Client
         void OnEnable() override;
         void OnStart() override;
         void OnFrame() override;
+        void OnDestroy() override;
 
         // ---- the one window (UIPlayController.cpp) ----
 
