@@ -18,6 +18,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/buildings/Building.h"
+#include "platform/input/Input.h"
 #include "platform/interface/Ring.h"
 #include "platform/objects/Clone.h"
 #include "platform/physics/Collider.h"
@@ -130,6 +131,7 @@ namespace Trelvane::Client
                    {0, 1, 2, 3, ECurrency::DronYellow, 0}, // the red one would have paid for another first
                    {0, 0, 2, 3, ECurrency::DronYellow, 0}, // and so does the first one that is bought
                    {0, 2, 0, 2, ECurrency::DronRed, 0}};
+        const Input pointer; // above which the shop opens
         PutHero({});
         auto& drones = *Clone(Templates::Find<DestroySystem>("Prefabs/Scene/Drones"));
         DestroyInfo work(PutBlock());
