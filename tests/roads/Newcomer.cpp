@@ -611,7 +611,7 @@ namespace Trelvane::Roads
         AskTheWay();
         const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
         const auto* camera = Camera::Main();
-        if (!ghost || !camera) // the world rests while another screen takes its place
+        if (!ghost || !camera || !UIImages::I) // the world rests while another screen takes its place
             return;
         const auto place = ghost->Position(); // it may go while he looks for it
         const auto buttons = UIImages::I->FloatButtons;

@@ -143,6 +143,7 @@ namespace Trelvane::Client
             return nullptr;
         const auto map = UIObjects::TaskMap();
         map->SwichView(status, 0);
+        map->SetActive(true); // before its conversation is told what to show
         ShowWindow(ESubScreen::OuterMap, map->GetObject());
         ShowCloser(false);
         map->OnCloseMap = []
@@ -184,6 +185,12 @@ namespace Trelvane::Client
         else if (UIObjects::Exists<TaskMapQuestControllerSingle>())
         {
             const auto panel = UIObjects::Dialog();
+            if (currentUI_ == &panel->GetObject()) // it would go and come back
+            {
+                currentUI_ = nullptr;
+                panel->SetActive(false);
+            }
+            panel->SetActive(true); // before it is told what to show: it forgets that when it comes
             ShowWindow(ESubScreen::OuterMap, panel->GetObject());
             onOpen(*panel);
             ShowCloser(false);

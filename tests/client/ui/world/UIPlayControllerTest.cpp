@@ -38,6 +38,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/goals/ECodex.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/EBuilding.h"
@@ -273,6 +274,30 @@ namespace Trelvane::Client
         FrameLoop::Current().RunFrame();
         TaskMapQuestControllerSingle::Close();
         EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
+    }
+
+    TEST_F(UIPlayControllerTest, WhateverWasOpenBeforeTheBookGoesOnWhereItWasOpened)
+    {
+        UIController::Game3d = &Object::Create("World");
+        for (const Vector2 size : {Vector2{1280, 720}, {800, 1024}})
+        {
+            const Interface shape{size};
+            auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+            FrameLoop::Current().RunFor(1);
+            for (const auto page :
+                 {ESubScreen::None, ESubScreen::OuterMap, ESubScreen::ShopGold}) // nothing, itself, a window
+            {
+                SCOPED_TRACE(fmt::format("{} on {}", NameOf(page), size.X));
+                if (page == ESubScreen::ShopGold)
+                    screen.ShowShopWithCategory(page);
+                FrameLoop::Current().RunFor(2);
+                screen.ShowCodex();
+                FrameLoop::Current().RunFor(2);
+                EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+                EXPECT_EQ(TaskMapQuestControllerSingle::I->LastCodex, ECodex::Codex);
+            }
+            screen.DestroyObject();
+        }
     }
 
     TEST_F(UIPlayControllerTest, AfterATurnAndBackATalkLooksAsBefore)
