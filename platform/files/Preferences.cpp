@@ -4,6 +4,10 @@
 #include <map>
 #include <mutex>
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 #include <fmt/format.h>
 
 #include "platform/files/EngineLog.h"
@@ -119,7 +123,11 @@ namespace Trelvane::Platform
                     values = values_;
                     known = known_;
                 }
+                // Two games that save at the same moment take turns: the folder is locked until it is closed.
+                const int folder = ::open(path.substr(0, path.rfind('/')).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+                ::flock(folder, LOCK_EX);
                 const auto reason = Files::Write(path, Merge(path, values, known));
+                ::close(folder);
                 const bool hadFailed = std::exchange(hasFailed_, !reason.empty());
                 if (hasFailed_ && !hadFailed) // the next saves try it again, without a word
                     EngineLog::Error("The preferences are not saved: " + reason);

@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "ErrorWatch.h"
 #include "TemporaryFolder.h"
@@ -106,6 +108,28 @@ namespace Trelvane::Platform
         Preferences::Delete("Hints");
         Preferences::Save();
         EXPECT_EQ(*Files::ReadText(Folder.Path("shared/preferences")), "Music\t2\nRealm\tnorth\nVoice\t3\n");
+    }
+
+    TEST_F(FilesTest, TwoGamesThatSaveAtOnceLoseNothing)
+    {
+        constexpr int saves = 50;
+        Folders::SetData(Folder.Path("shared"));
+        Files::CreateFolder(Folder.Path("shared"));
+        const auto play = [](const char* game)
+        {
+            for (int i = 0; i < saves; ++i)
+            {
+                Preferences::SetInt(game + std::to_string(i), i);
+                Preferences::Save();
+            }
+        };
+        const auto other = ::fork();
+        play(other == 0 ? "other" : "own");
+        if (other == 0)
+            ::_exit(0);
+        ::waitpid(other, nullptr, 0);
+        const auto written = *Files::ReadText(Folder.Path("shared/preferences"));
+        EXPECT_EQ(std::ranges::count(written, '\n'), 2 * saves);
     }
 
     TEST_F(FilesTest, PreferencesThatCannotBeWrittenNowAreWrittenLater)
