@@ -379,10 +379,11 @@ namespace Trelvane::Server
             if (!place || request.ReadHolding().Social->Role != EBrigadMember::Lider)
                 return Denied("only the leader of a brigade may do this");
             edited.Name = Request::CleanName(edited.Name);
-            const auto& now = place->Group->Brigada; // its emblem may be one that it could not choose any more
+            const auto& now = place->Group->Brigada; // its name and emblem may be such as it could not choose any more
             const bool isOpen = edited.Ico == now.Ico || (IsMember(edited.Ico) && edited.Ico != ESocialMapIco::None &&
                                                           ToNumber(edited.Ico) / 3 <= now.AvgStars);
-            if (!isOpen || !IsMember(edited.Loot) || StringExtensions::Length(edited.Name) > longestName)
+            const bool isShort = edited.Name == now.Name || StringExtensions::Length(edited.Name) <= longestName;
+            if (!isOpen || !IsMember(edited.Loot) || !isShort)
                 return Invalid("the brigade cannot look so");
             auto& map = place->Stored->Edit();
             place->Group->Brigada.SetData(edited);

@@ -590,6 +590,11 @@ namespace Trelvane::Server
         named.Name = "Совы—разведчики—и—кузнецы—северной—ночи№"; // 40 letters
         EXPECT_EQ(AskWith(bob, Code::BrigadaEdit, named), EErrorCode::Ok);
         EXPECT_EQ(Shown(bob)->GetSocPlayers(ProfileOf(bob))->Titan->LiderId, bobId);
+        named.Name += "1";
+        EXPECT_NE(AskWith(bob, Code::BrigadaEdit, named), EErrorCode::Ok);
+        Change(ProfileOf(bob).SocialMap,
+               [&, him = ProfileOf(bob)](SocialMapInfo& map) { map.GetSocPlayers(him)->Brigada.Name = named.Name; });
+        EXPECT_EQ(AskWith(bob, Code::BrigadaEdit, named), EErrorCode::Ok) << "it has had the name for long";
     }
 
     TEST_F(SocialMapTest, ANeighbourWhoseLandIsDamagedKeepsNobodyOnHisOwn)
