@@ -79,9 +79,11 @@ namespace Trelvane::Platform
 
     void Slider::Follow(Vector2 pixel)
     {
-        const auto& area = GetObject().GetOrAddComponent<Rectangle>();
+        // The handle's way is shorter than what takes touches.
+        auto& way = Handle ? *Handle->GetObject().Parent() : GetObject();
+        const auto& area = way.GetOrAddComponent<Rectangle>();
         const Rect track = area.Local();
-        const Vector2 at = area.ToLocal(pixel);
+        const Vector2 at = area.ToLocal(pixel) - grip_;
         const float share =
             IsUpright ? InverseLerp(track.Y, track.Top(), at.Y) : InverseLerp(track.X, track.Right(), at.X);
         SetValue(least_ + (most_ - least_) * share);
@@ -93,6 +95,7 @@ namespace Trelvane::Platform
         before_ = value_;
         isDecided_ = false;
         list_ = nullptr;
+        grip_ = Handle && Handle->Contains(event.Position) ? Handle->ToLocal(event.Position) : Vector2();
         if (IsPressed())
             Follow(event.Position);
     }

@@ -46,6 +46,7 @@ namespace Trelvane::Platform
         ScrollView* ListAcross(const PointerEvent& event) const; // that moves where the finger goes
 
         float before_ = 0;       // the value, at the press
+        Vector2 grip_;           // where that has hit the handle, from its middle
         bool isDecided_ = false; // whom the drag is for
         Link<ScrollView> list_;  // when it is for that
         float least_ = 0;

@@ -70,6 +70,28 @@ namespace Trelvane::Platform
         EXPECT_THAT(heard, ElementsAre(5, 7, 10, 3, 5));
     }
 
+    TEST_F(ControlsTest, AHandleThatIsOnlyTouchedStays)
+    {
+        auto& slider = Widgets::Add<Slider>(Top, "Drones");
+        slider.GetComponent<Rectangle>()->SetSize({300, 50});
+        slider.SetRange(0, 20);
+        slider.SetWhole(true);
+        Frame();
+        const auto& handle = *slider.Handle;
+        for (int count = 0; count <= 20; ++count)
+            for (const float side : {-0.45f, 0.0f, 0.45f})
+            {
+                slider.SetValue(static_cast<float>(count));
+                const auto corners = handle.Corners();
+                const Vector2 middle = (corners[0] + corners[2]) / 2 - Vector2{500, 250};
+                const Vector2 touched = middle + Vector2{side * handle.Width(), 0};
+                Press(touched);
+                Move(touched + Vector2{1, 0});
+                LetGo(touched);
+                EXPECT_EQ(slider.Value(), count) << side;
+            }
+    }
+
     TEST_F(ControlsTest, AJoystickMovesTheAxes)
     {
         auto& stick = Object::Create("Stick", &Top).AddComponent<Joystick>();
