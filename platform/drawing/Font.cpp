@@ -15,6 +15,8 @@ namespace Trelvane::Platform
 
     const GlyphPicture& FontFace::PictureOf(uint32_t glyph, int size, int place, int outline) const
     {
+        if (std::exchange(forgotten_, timesForgotten_) != timesForgotten_)
+            pictures_.clear();
         const uint64_t key = static_cast<uint64_t>(glyph) << 32 | static_cast<uint64_t>(size & 0xffff) << 16 |
                              static_cast<uint64_t>(outline & 0xff) << 8 | static_cast<uint64_t>(place & 0xff);
         const auto known = pictures_.find(key);

@@ -47,6 +47,9 @@ namespace Trelvane::Platform
         // and width of an outline (in pixels; 0 is the glyph itself).
         const GlyphPicture& PictureOf(uint32_t glyph, int size, int place, int outline) const;
 
+        // Of all faces, when they were for another size of the screen.
+        static void ForgetPictures() { ++timesForgotten_; }
+
     protected:
         struct Drawn
         {
@@ -60,6 +63,8 @@ namespace Trelvane::Platform
         float descent_ = 0.2f;
 
     private:
+        static inline int timesForgotten_ = 0;
+        mutable int forgotten_ = 0; // the times that this face has followed
         mutable std::unordered_map<uint64_t, GlyphPicture> pictures_;
     };
 

@@ -209,6 +209,11 @@ namespace Trelvane::Platform
     {
         if (!IsDrawing)
             return;
+        // While the size changes, the pictures of letters are stretched; at rest they are drawn anew.
+        const bool wasResized = std::exchange(isResized_, Size() != drawnSize_);
+        drawnSize_ = Size();
+        if (wasResized && !isResized_)
+            FontFace::ForgetPictures();
         painter_->Clear(Theme::Current().ColorOf("Night"));
         OnDrawWorld();
         DrawCanvases();

@@ -60,5 +60,7 @@ namespace Trelvane::Platform
         Pointers pointers_;
         std::unique_ptr<Painter> painter_;
         float lockedUntil_ = 0;
+        Vector2 drawnSize_ = Size(); // at the last picture
+        bool isResized_ = false;     // it was another one at the picture before
     };
 }

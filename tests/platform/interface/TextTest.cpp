@@ -61,6 +61,26 @@ namespace Trelvane::Platform
             }
     }
 
+    TEST(TextTest, PicturesForAnotherSizeOfTheWindowAreForgotten)
+    {
+        auto window = Window::Open({"Text", 400, 300, true});
+        ASSERT_TRUE(window) << window.Error();
+        FrameLoop loop(1.0F / 60);
+        const Input input;
+        const Interface interface(**window);
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
+        auto& text = Object::Create("Sign", &canvas.GetObject()).AddComponent<Text>();
+        text.Content = "H";
+        loop.RunFor(0.1F);
+        const auto& sign = text.Layout().Signs().front();
+        const std::weak_ptr picture = sign.Face->PictureOf(sign.Glyph, 40 * FontFace::Parts, 0, 0).Place.Held;
+        loop.RunFor(0.1F);
+        EXPECT_FALSE(picture.expired());
+        (*window)->SetSize(500, 400);
+        loop.RunFor(0.1F);
+        EXPECT_TRUE(picture.expired());
+    }
+
     // A page fits its widgets to their words as it opens, and they wake after it.
     TEST(TextTest, ATextIsMeasuredBeforeItWakes)
     {
