@@ -1,11 +1,11 @@
 #include "common/texts/TextTables.h"
 
-#include <filesystem>
 #include <fstream>
 #include <map>
 
 #include <gtest/gtest.h>
 
+#include "TemporaryFolder.h"
 #include "common/equipment/combat/EParamType.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/quests/tasks/ETask.h"
@@ -115,14 +115,12 @@ namespace Trelvane::Common
 
     TEST_F(TextLanguageTest, FilesBesideTheProgramAreFoundByTheirExactName)
     {
-        const auto folder = std::filesystem::temp_directory_path() / "TextLanguageTest";
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder / "Mobs2.txt") << "other";
-        std::ofstream(folder / "Mobs.txt") << "bugs";
-        EXPECT_EQ(TextLocalExt::LoadTextFile((folder / "Mobs").string()), "bugs");
-        const auto missing = (folder / "Mob").string();
+        const TemporaryFolder folder;
+        std::ofstream(folder.Path("Mobs2.txt")) << "other";
+        std::ofstream(folder.Path("Mobs.txt")) << "bugs";
+        EXPECT_EQ(TextLocalExt::LoadTextFile(folder.Path("Mobs")), "bugs");
+        const auto missing = folder.Path("Mob");
         EXPECT_EQ(TextLocalExt::LoadTextFile(missing), "!!! No file: " + missing);
-        std::filesystem::remove_all(folder);
     }
 
     TEST_F(TextLanguageTest, AThingWithAFileOfItsOwn)
