@@ -121,6 +121,7 @@ namespace Trelvane::Roads
             [](Trelvane::Server::Profile& profile)
             {
                 profile.Player->AddMoney(ECurrency::DronYellow, 30, ECurrencySource::None);
+                profile.Player->Bonuses.Add(EBonus::UskorTask, 1);
                 profile.Ledger->NextQuest = Times::After(3600); // others would stand above it in the list
                 auto& holding = profile.Map->EditHolding();
                 const auto quest = MakeRef<Daylik>(ETask::Dron, EDuration::Long);
@@ -128,7 +129,10 @@ namespace Trelvane::Roads
                 quest->Bonus = EBonus::UThermalBattery;
                 quest->Tasks = {{.Type = ToNumber(ECurrency::DronYellow), .Count = 3}};
                 quest->InitBaseLoot(holding);
-                holding.Dayliks->Dayliks = {quest};
+                const auto dear = MakeRef<Daylik>(*quest);
+                dear->N = quest->N + 1;
+                dear->Tasks.front().Count = 99;
+                holding.Dayliks->Dayliks = {quest, dear};
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -140,6 +144,11 @@ namespace Trelvane::Roads
                 player.Look("Lists", 3);
                 player.Tap("#Map");
                 player.Look("Achievements", 3);
+                const auto replace = LocalText::Get("QuestReplace");
+                EXPECT_TRUE(player.CanTap(replace));
+                ServerController::Game->OnUpdateDayliks(); // the rows may move while his finger is on its way
+                player.Wait(0.3F);
+                EXPECT_FALSE(player.CanTap(replace)) << "it would take his bonus";
                 UIPlayController::I->ShowDialog(quest(), true);
                 player.Look("Offer", 3);
                 player.Tap("#Second");

@@ -210,7 +210,7 @@ namespace Trelvane::Client
         if (ServerComponentsExt::CanComplete(*Daylik))
             ChangeButton->RestFor();
         else
-            ChangeButton->RestUnderFinger(toLook);
+            ChangeButton->RestFor(toLook); // the news may have come while his finger was on its way
     }
 
     void DaylikController::OnClickSelect()
