@@ -78,4 +78,11 @@ namespace Trelvane::Client
                         onFinished();
                 });
     }
+
+    void WindowShowHideHelper::Stay()
+    {
+        auto& place = GetTransform();
+        Tweens::Kill(place);
+        place.SetScale(Scaled(1));
+    }
 }

@@ -28,6 +28,7 @@ namespace Trelvane::Client
         void Show(ESubScreen category, Action onShowFinished, float timeMultiplier = 1); // under its name
         void Show(Action onShowFinished, float timeMultiplier = 1);
         void Hide(Action onFinished);
+        void Stay(); // if it was about to go
 
         Vector2 StandartSize() const { return standartSize_; } // the scale at rest
 

@@ -155,6 +155,8 @@ namespace Trelvane::Client
             else
                 currentUI_->SetActive(false);
         }
+        if (auto* helper = panel.GetComponent<WindowShowHideHelper>()) // he may have closed it just now
+            helper->Stay();
         panel.SetActive(true);
         HideUI(false, false);
         currentUI_ = &panel;

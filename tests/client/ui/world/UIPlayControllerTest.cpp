@@ -276,6 +276,26 @@ namespace Trelvane::Client
         EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
     }
 
+    // Without it nothing would be left on the screen, not even a way out.
+    TEST_F(UIPlayControllerTest, APageThatIsOpenedAgainWhileItClosesStays)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        const auto open = [&screen](ESubScreen page, float seconds)
+        {
+            screen.ShowShopWithCategory(page);
+            FrameLoop::Current().RunFor(seconds);
+        };
+        const auto isOpen = [&screen] { return screen.CurrentUI() && screen.CurrentUI()->IsActive(); };
+        open(ESubScreen::ShopFastResources, 1);
+        screen.CloseCurrentUI();
+        open(ESubScreen::ShopFastResources, 1);
+        EXPECT_TRUE(isOpen());
+        open(ESubScreen::ShopFastBonuses, 0.05F);
+        open(ESubScreen::ShopFastResources, 1);
+        EXPECT_TRUE(isOpen());
+    }
+
     TEST_F(UIPlayControllerTest, WhateverWasOpenBeforeTheBookGoesOnWhereItWasOpened)
     {
         UIController::Game3d = &Object::Create("World");
