@@ -98,7 +98,8 @@ namespace Trelvane::Platform
         pointer.IsTapped = false;
         pointer.Event.Delta = position - pointer.Event.Position;
         pointer.Event.Position = position;
-        pointer.IsThere = true;
+        for (auto& other : pointers_)
+            other.IsThere = &other == &pointer; // who plays by finger has left the mouse
         LookBelow(pointer);
         if (pointer.IsDown)
             Drag(pointer);

@@ -33,7 +33,7 @@ namespace Trelvane::Platform
             PointerEvent Event;
             Link<Object> Hovered; // the object with the handlers below it
             Link<Object> Hit;     // the one on which it went down, else the graphic
-            bool IsThere = false; // over the window, since it was seen there
+            bool IsThere = false; // over the window, and the one that was used last
             bool IsDown = false;
             bool IsOnWidget = false; // when it went down
             bool IsTapped = false;   // since then it has only been let go

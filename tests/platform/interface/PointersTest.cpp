@@ -129,6 +129,10 @@ namespace Trelvane::Platform
         Rest();
         EXPECT_THAT(Taken(), ElementsAre("row exit"));
         EXPECT_EQ(next.Image->Override, next.PressedSprite); // it is lit
+        for (const auto kind : {InputEvent::EKind::PointerDown, InputEvent::EKind::PointerUp})
+            Play(kind, {0, 200}, 0);
+        Rest();
+        EXPECT_EQ(next.Image->Override, nullptr) << "he goes on by finger";
     }
 
     TEST_F(PointersTest, ALockKeepsEverythingAwayAndEndsByItself)
