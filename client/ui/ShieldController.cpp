@@ -111,6 +111,8 @@ namespace Trelvane::Client
         root.SetLocalAngles({0, 0, 90});
         Root->SetPosition(SmallPlace);
         BackMask->SetActive(false);
+        Show(LeftBeyond, false);
+        Show(RightBeyond, false);
         Show(AnimBackGround, GetAnimBackAllow());
     }
 
@@ -121,6 +123,8 @@ namespace Trelvane::Client
             ShieldProgress->ShowHide(false, 0);
             ShieldProgress->LiftReward(HandleTime / 2);
         }
+        Show(LeftBeyond, true);
+        Show(RightBeyond, true);
         isAnimated_ = true;
         Tweens::Move(*MovedBack, EAxis::X, BackClosed, MovedBackTime).SetEase(MovedBackEase);
         Tweens::Scale(Root->GetTransform(), ScaleFactor, ScaleTime).SetDelay(ScaleWaitTime).SetEase(RootScaleEase);

@@ -42,7 +42,8 @@ namespace Trelvane::Client
         Rectangle BackMask, MovedBack, LeftHandle, RightHandle, Header, Footer;
         Rectangle MaskLeftAnchor, MaskRightAnchor, LeftHeaderFooterAnchor, RightHeaderFooterAnchor;
         Rectangle HeaderMask, FooterMask;
-        Link<Object> Field; // the screen that the doors reveal
+        Rectangle LeftBeyond, RightBeyond; // what the closed doors lack up to the edges; no part of the emblem
+        Link<Object> Field;                // the screen that the doors reveal
         Link<Object> AnimBackGround;
 
         Event<> OnOpenFinishedAction;
@@ -56,7 +57,7 @@ namespace Trelvane::Client
                      RotatedScaleTime, RotatedRotateTime, RotatedMoveTime, ScaleFactor, HFStartPos, MovedBackEase,
                      HandleEase, RootScaleEase, HeaderFooterEase, Root, BackMask, MovedBack, LeftHandle, RightHandle,
                      Header, Footer, MaskLeftAnchor, MaskRightAnchor, LeftHeaderFooterAnchor, RightHeaderFooterAnchor,
-                     HeaderMask, FooterMask, AnimBackGround)
+                     HeaderMask, FooterMask, LeftBeyond, RightBeyond, AnimBackGround)
         OPERATIONS(&ShieldController::OnClickForceCloseShield)
 
         void ResetState();              // open, in full size
