@@ -75,7 +75,7 @@ namespace Trelvane::Client
         if (!dragging_.contains(event.Pointer) && Vector2::Distance(event.Start, event.Position) <= Input::TapRoom())
             return;
         dragging_.insert(event.Pointer);
-        if (hasPinched_)
+        if (hasPinched_ || ArePinching())
             return;
         PointerPosition = event.Position;
         OnDragHandler(event.Delta);
@@ -86,14 +86,20 @@ namespace Trelvane::Client
         dragging_.erase(event.Pointer);
     }
 
+    // While one finger leads the hero by the stick, another may turn the view.
+    bool InputManager::ArePinching() const
+    {
+        const auto& touches = Input::Touches();
+        return touches.size() == 2 &&
+               std::ranges::all_of(touches, [&](const auto& touch) { return pressed_.contains(touch.Pointer); });
+    }
+
     void InputManager::OnFrame()
     {
-        // While one finger leads the hero by the stick, another may turn the view.
-        const auto& touches = Input::Touches();
-        if (touches.size() == 2 &&
-            std::ranges::all_of(touches, [&](const auto& touch) { return pressed_.contains(touch.Pointer); }))
+        if (ArePinching())
         {
             hasPinched_ = true;
+            const auto& touches = Input::Touches();
             const auto hasMoved = [&](const Touch& touch) // a thumb that rests lets the other finger press
             { return Vector2::Distance(touch.Position, pressed_[touch.Pointer]) > Input::TapRoom(); };
             if (std::ranges::any_of(touches, hasMoved))

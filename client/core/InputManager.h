@@ -40,6 +40,8 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        bool ArePinching() const; // two fingers, and no other
+
         static inline std::set<int> dragging_; // fingers, or the mouse
         static inline const Statics resets_{Statics::EScope::Run, dragging_};
 

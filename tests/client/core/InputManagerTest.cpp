@@ -89,8 +89,9 @@ namespace Trelvane::Client
     {
         Frame({{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {100, 100}}});
         Frame({{.Kind = Kind::PointerMove, .Pointer = 0, .Position = {150, 100}}}); // it has turned the view
-        Frame({{.Kind = Kind::PointerDown, .Pointer = 1, .Position = {300, 100}}});
-        Frame({{.Kind = Kind::PointerMove, .Pointer = 0, .Position = {152, 100}}});
+        Frame({{.Kind = Kind::PointerDown, .Pointer = 1, .Position = {300, 100}},
+               {.Kind = Kind::PointerMove, .Pointer = 0, .Position = {152, 100}}}); // no finger keeps still
+        EXPECT_EQ(Drags, 1);
         EXPECT_EQ(Pinches, 0);
         EXPECT_EQ(InputManager::PointerPosition, Point(300, 100));
         Frame({{.Kind = Kind::PointerMove, .Pointer = 1, .Position = {330, 100}}});
