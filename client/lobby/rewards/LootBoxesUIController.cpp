@@ -93,7 +93,7 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*tile.OpenButton,
                                        [this, &tile]
                                        {
-                                           if (IsOpening())
+                                           if (IsOpening() || melting_.IsRunning()) // it may be among those
                                                return;
                                            ServerController::Game->SendOpenLootbox(tile.Loot->_id);
                                            ReplyWait::Begin(*tile.OpenButton, OperationCode::OpenLootbox,

@@ -366,12 +366,16 @@ namespace Trelvane::Client
         Pass(1);
         const auto& tiles = list.Pool.Instances;
         tiles[0]->SelectButton->Click();
+        list.ToGoldButton->Click();
+        tiles[0]->OpenButton->Click();
+        EXPECT_EQ(sent(), 0) << "it is being melted";
+        Pass(2);
         const int before = sent();
         for (const auto& tile : tiles)
             tile->OpenButton->Click();
         list.ToGoldButton->Click();
         EXPECT_EQ(sent(), before + 1);
-        EXPECT_EQ(RequestCounts::Counts[OperationCode::LootToGold].Sent, 0);
+        EXPECT_EQ(RequestCounts::Counts[OperationCode::LootToGold].Sent, 1);
     }
 
     // What he has folded himself stays folded.
