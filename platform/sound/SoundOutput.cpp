@@ -9,7 +9,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <future>
-#include <mutex>
 #include <stdexcept>
 #include <thread>
 
@@ -64,7 +63,7 @@ namespace Trelvane::Platform
     // Calls from this thread need not wait for it: the context is current on this one alone.
     struct SoundOutput::Device
     {
-        std::mutex Turn; // of the questions
+        std::shared_future<bool> Last; // the answer to the latest question
         ALCdevice* Handle = nullptr;
         ALCcontext* Context = nullptr;
         std::string Others; // with itself, as the system named them when it was opened
@@ -83,18 +82,20 @@ namespace Trelvane::Platform
             bool Take() const { return Given.get(); }
         };
 
-        // Nobody waits for the thread: the game can end before the service answers.
+        // One question after the other. Nobody waits for the threads: the game can end before the service answers.
         static Answer Ask(const Ref<Device>& device, bool (Device::*question)())
         {
-            std::packaged_task<bool()> task(
-                [device, question]
+            std::promise<bool> answer;
+            const auto before = std::exchange(device->Last, answer.get_future());
+            std::thread(
+                [device, question, before, answer = std::move(answer)]() mutable
                 {
-                    const std::lock_guard turn(device->Turn);
-                    return (*device.*question)();
-                });
-            const Answer answer{task.get_future()};
-            std::thread(std::move(task)).detach();
-            return answer;
+                    if (before.valid())
+                        before.wait();
+                    answer.set_value((*device.*question)());
+                })
+                .detach();
+            return {device->Last};
         }
 
         bool Open()
