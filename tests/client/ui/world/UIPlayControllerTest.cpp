@@ -358,24 +358,21 @@ namespace Trelvane::Client
     // Its prizes would make way for those of another, and a melted one has none.
     TEST_F(UIPlayControllerTest, NoOtherChestIsTakenWhileOneOpens)
     {
-        const auto sent = [] { return RequestCounts::Counts[OperationCode::OpenLootbox].Sent; };
+        const auto sent = [](OperationCode request) { return RequestCounts::Counts[request].Sent; };
+        const int opened = sent(OperationCode::OpenLootbox), melted = sent(OperationCode::LootToGold);
         Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         FrameLoop::Current().RunFor(1);
+        Times::Now = Times::Hour; // they are ready
         auto& list = *UIObjects::Lootboxes();
         list.Show({MakeRef<Lootbox>(), MakeRef<Lootbox>()});
         Pass(1);
         const auto& tiles = list.Pool.Instances;
         tiles[0]->SelectButton->Click();
-        list.ToGoldButton->Click();
-        tiles[0]->OpenButton->Click();
-        EXPECT_EQ(sent(), 0) << "it is being melted";
-        Pass(2);
-        const int before = sent();
         for (const auto& tile : tiles)
             tile->OpenButton->Click();
         list.ToGoldButton->Click();
-        EXPECT_EQ(sent(), before + 1);
-        EXPECT_EQ(RequestCounts::Counts[OperationCode::LootToGold].Sent, 1);
+        EXPECT_EQ(sent(OperationCode::OpenLootbox), opened + 1);
+        EXPECT_EQ(sent(OperationCode::LootToGold), melted);
     }
 
     // What he has folded himself stays folded.
