@@ -16,6 +16,7 @@
 #include "common/protocol/results/ListContainers.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/input/Input.h"
 #include "platform/interface/Theme.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -187,6 +188,7 @@ namespace Trelvane::Client
         ExpectError("Not buy Gold");
         Theme::Current(); // the shortage window has colours and pictures
         Clone(Templates::Find("Looks"));
+        const Input pointer; // under which it opens
         Model().Player->Currencies.Gold = 100;
         int bought = 0;
         const auto buy = [&]

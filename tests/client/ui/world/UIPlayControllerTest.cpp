@@ -362,7 +362,7 @@ namespace Trelvane::Client
         const int opened = sent(OperationCode::OpenLootbox), melted = sent(OperationCode::LootToGold);
         Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         FrameLoop::Current().RunFor(1);
-        Times::Now = Times::Hour; // they are ready
+        const int before = std::exchange(Times::Now, Times::Hour); // they are ready
         auto& list = *UIObjects::Lootboxes();
         list.Show({MakeRef<Lootbox>(), MakeRef<Lootbox>()});
         Pass(1);
@@ -373,6 +373,7 @@ namespace Trelvane::Client
         list.ToGoldButton->Click();
         EXPECT_EQ(sent(OperationCode::OpenLootbox), opened + 1);
         EXPECT_EQ(sent(OperationCode::LootToGold), melted);
+        Times::Now = before;
     }
 
     // What he has folded himself stays folded.
