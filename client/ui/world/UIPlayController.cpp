@@ -212,8 +212,10 @@ namespace Trelvane::Client
     // A window that is no part of this screen would lie over the next one. Who talks there is heard out.
     void UIPlayController::OnDestroy()
     {
+        using Talk = TaskMapQuestControllerSingle;
+        const bool isTalking = Talk::IsDialogShown() && Talk::I->State != Talk::EViewState::Codex;
         for (const auto& window : {currentUI_, Coming})
-            if (window && !window->IsBelow(GetObject()) && !TaskMapQuestControllerSingle::IsDialogShown())
+            if (window && !window->IsBelow(GetObject()) && !isTalking)
                 window->SetActive(false);
     }
 

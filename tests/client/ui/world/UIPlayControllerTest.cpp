@@ -264,16 +264,26 @@ namespace Trelvane::Client
         EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown()) << "the next land is on its way";
 
         UIController::Game3d = &Object::Create("World");
-        screen->ShowCodex();
+        const auto quest = MakeRef<Daylik>(ETask::KillMobs, EDuration::Main);
+        quest->Tasks = {{.Type = 300, .Count = 3}};
+        screen->ShowDialog(quest, false);
         FrameLoop::Current().RunFor(1);
         ASSERT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
         TaskMapQuestControllerSingle::I->GetObject().SetParent(&Object::Create("Cover")); // as in the game
         screen->DestroyObject();                                                          // he opens his hero's menu
         FrameLoop::Current().RunFrame();
-        Clone(Templates::Find("UI/OuterUI"));
+        EXPECT_TRUE(TaskMapQuestControllerSingle::IsDialogShown()) << "he is heard out";
+        screen = Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         FrameLoop::Current().RunFrame();
         TaskMapQuestControllerSingle::Close();
         EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
+
+        UIPlayController::IsHorisontal = false;
+        screen->ShowCodex();
+        FrameLoop::Current().RunFor(1);
+        screen->DestroyObject();
+        FrameLoop::Current().RunFrame();
+        EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown()) << "nobody talks";
     }
 
     // Without it nothing would be left on the screen, not even a way out.
