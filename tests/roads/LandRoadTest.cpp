@@ -4,6 +4,7 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/terrain/destroy/DestroyInfo.h"
@@ -212,9 +213,10 @@ namespace Trelvane::Roads
                 player.Look("Drone", 0);
                 ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
                 EXPECT_FALSE(TerraTriggerController::Create(ETerraTrigger::Radiant, place, 0.1F)); // he has paid for it
-                rock->AddComponent<TerraRadiant>().Trigger = // has grown while he still held it
-                    PlayerLinks::GetTerraUnderPlayer()->Data->CreateTrigger(ETerraTrigger::Radiant,
-                                                                            ClientPositionExt::ToTerraPos(place));
+                const auto growth = PlayerLinks::GetTerraUnderPlayer()->Data->CreateTrigger(
+                    ETerraTrigger::Radiant, ClientPositionExt::ToTerraPos(place));
+                ServerController::Game->SendAddTrigger(*growth);
+                rock->AddComponent<TerraRadiant>().Trigger = growth; // while he still held it
                 const int worth = PlayerModel::I->Player->Currencies.GetFloatMoney(ECurrency::DronYellow);
                 EXPECT_FALSE(PlayerModel::I->TryBuy(worth, ECurrency::DronYellow, nullptr, true)); // some are at work
                 EXPECT_TRUE(PlayerModel::I->TryBuy(worth - cost, ECurrency::DronYellow, nullptr, true));

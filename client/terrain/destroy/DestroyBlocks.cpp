@@ -41,8 +41,7 @@ namespace Trelvane::Client
         {
             if (auto* trigger = block.GetComponent<TerraTriggerController>())
             {
-                if (trigger->Trigger)
-                    trigger->Remove();
+                trigger->GoWithGround();
                 trigger->Destroy();
             }
             if (block.GetComponentAbove<TerraDataBehaviour>())

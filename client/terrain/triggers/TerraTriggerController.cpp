@@ -106,6 +106,17 @@ namespace Trelvane::Client
             terra->Data->RemoveTrigger(terra->Data->GetTrigger(Trigger->P));
     }
 
+    // The server has to know, too: after the next start it would be on a neighbour. Who takes a nugget, a crystal or a
+    // store is paid for it, so these are not reported.
+    void TerraTriggerController::GoWithGround()
+    {
+        if (!Trigger)
+            return;
+        Remove();
+        if (TriggerGroup() == ETerraActiveElement::Usual)
+            ReportTaken();
+    }
+
     void TerraTriggerController::DestroyByDron()
     {
         Destroy();

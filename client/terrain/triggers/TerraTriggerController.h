@@ -75,6 +75,7 @@ namespace Trelvane::Client
         static void DropBox(Vector3 pos, Quaternion rot, ECollection collection, const TerraPos* triggerPos);
 
         void Remove(); // its record from the terra
+        void GoWithGround();
         bool GrowTest();
         void ShowButton();
         void RemoveGoldButton();

@@ -11,12 +11,14 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraParasit.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Tags.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/ChangedTerraNode.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Ring.h"
@@ -201,6 +203,16 @@ namespace Trelvane::Client
             Wait(3);
             EXPECT_EQ(Told, ETerraNodeChange::Del);
         }
+    }
+
+    // It would be on a neighbour after the next start.
+    TEST_F(DestroySystemTest, TheServerLearnsOfWhatGrewOnARockThatHasGone)
+    {
+        auto& rock = PutRock();
+        rock.AddComponent<TerraParasit>().Trigger = MakeRef<TerraTrigger>();
+        Wait(1);
+        DestroySystem::DestroyTerraBlocks({&rock});
+        EXPECT_EQ(RequestCounts::Counts[OperationCode::TriggerTake].Sent, 1);
     }
 
     TEST_F(DestroySystemTest, TheMapLearnsOfARockThatFellWhileAWindowOpened)
