@@ -222,8 +222,15 @@ namespace Trelvane::Client
             return;
 
         for (const auto& trigger : std::vector(TerraTriggerController::Triggers))
-            if (trigger && ClientPositionExt::IsEqualXZ(trigger->GetTransform().Position(), position, 1))
-                trigger->DestroyObject();
+        {
+            if (!trigger || !ClientPositionExt::IsEqualXZ(trigger->GetTransform().Position(), position, 1))
+                continue;
+            trigger->GoWithGround();
+            // A turret outlives its nanites, and a block of the land keeps its number: stored changes go by it.
+            const bool isGuest =
+                trigger->GetComponent<BuildingFrontController>() || trigger->GetComponentAbove<TerraDataBehaviour>();
+            isGuest ? trigger->Destroy() : trigger->DestroyObject();
+        }
         if (!first)
             return;
         place->GetObject().GetOrAddComponent<MeshHolder>().DissolveBuildTimed(growth);

@@ -1,0 +1,47 @@
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/battle/Arena.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraGold.h"
+#include "client/terrain/triggers/TerraNanits.h"
+#include "client/terrain/triggers/TerraParasit.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/Building.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    struct CapsuleLandingTest : Arena
+    {
+    };
+
+    // What is stored for the land names its blocks by their numbers.
+    TEST_F(CapsuleLandingTest, APlateEndsWhatLivesThereButNoTurretAndNoBlockOfTheLand)
+    {
+        Clone(Templates::Find("Prefabs/Scene/Base"));
+        auto& terra = Object::Create();
+        terra.AddComponent<TerraDataBehaviour>();
+        auto& pool = Object::Create("pool", &terra);
+        const auto& rock = Object::Create("rock", &terra);
+        const Link<Object> nugget = &Object::Create("nugget");
+        const Link<Person> turret = &Put(EFraction::Player, {}, Shooter(), EPersonRace::Turret);
+        auto& view = turret->GetObject().AddComponent<BuildingFrontController>();
+        view.Person = turret;
+        view.Building = MakeRef<Building>();
+        pool.AddComponent<TerraParasit>().Trigger = MakeRef<TerraTrigger>();
+        nugget->AddComponent<TerraGold>().Trigger = MakeRef<TerraTrigger>();
+        turret->GetObject().AddComponent<TerraNanits>().Trigger = MakeRef<TerraTrigger>();
+        Wait(1);
+        ASSERT_EQ(TerraTriggerController::Triggers.size(), 3U);
+
+        const auto plate = MakeRef<Building>();
+        plate->Id = EBuilding::ZPlate;
+        CapsuleManager::I->LandWall(plate, false);
+        Wait(1);
+        EXPECT_TRUE(TerraTriggerController::Triggers.empty());
+        EXPECT_FALSE(nugget);
+        EXPECT_TRUE(turret);
+        EXPECT_EQ(rock.SiblingIndex(), 1);
+    }
+}
