@@ -65,7 +65,14 @@ namespace Trelvane::Server
         for (const auto& player : place->Group->Players)
             if (order == ERatingOrder::TitanSosedy || BuildsTitan(*place->Group, player->Id))
                 result.Players.push_back(RowOf(request, *player));
-        std::ranges::stable_sort(result.Players, std::ranges::greater(), [](const auto& row) { return row->Result; });
+        // The place in this list shows a badge: those who lead stand first, the others by their strength.
+        const auto leaders = LeadersOf(*place->Group);
+        std::ranges::stable_sort(result.Players, std::ranges::greater(),
+                                 [&](const auto& row)
+                                 {
+                                     const auto leader = std::ranges::find(leaders, row->Id, &SocialMapPlayer::Id);
+                                     return std::pair(leaders.end() - leader, row->Result);
+                                 });
         request.Send(EventCode::UserList, result);
         return Done;
     }

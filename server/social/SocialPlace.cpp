@@ -237,6 +237,13 @@ namespace Trelvane::Server
         }
     }
 
+    std::vector<Ref<SocialMapPlayer>> LeadersOf(const SocialMapPlayers& group)
+    {
+        auto leaders = RealPlayers(group);
+        leaders.resize(std::min(leaders.size(), size_t{1 + Subliders}));
+        return leaders;
+    }
+
     void FollowLeader(SocialMapPlayers& group)
     {
         const auto real = RealPlayers(group);
@@ -382,17 +389,17 @@ namespace Trelvane::Server
         if (!place || !player.Map->Exists())
             return;
         const auto& group = *place->Group;
-        const auto real = RealPlayers(group);
-        const auto rank = std::ranges::find(real, place->Me) - real.begin();
+        const auto leaders = LeadersOf(group);
+        const auto rank = std::ranges::find(leaders, place->Me) - leaders.begin();
         const auto part = group.Titan ? group.Titan->GetPart(player.Id()) : nullptr;
 
         auto& holding = player.Map->EditHolding();
         if (!holding.Social)
             holding.Social = MakeRef<PlayerSocialism>();
         auto& social = *holding.Social;
-        social.Role = rank == 0           ? EBrigadMember::Lider
-                      : rank <= Subliders ? EBrigadMember::Sublider
-                                          : EBrigadMember::Member;
+        social.Role = rank == 0                    ? EBrigadMember::Lider
+                      : rank < std::ssize(leaders) ? EBrigadMember::Sublider
+                                                   : EBrigadMember::Member;
         social.BrigadName = group.Brigada.GetNameOrLiderName();
         social.TitanPart = part && !AwaitsDrones(holding) ? MakeRef<TitanPart>(*part) : nullptr;
         social.TitanBilets = part ? 0 : 1;

@@ -53,6 +53,9 @@ namespace Trelvane::Server
     // Brings what the others see of a player in line with his profile and his land.
     void RefreshEntry(Request& request, Profile& player, Common::SocialMapPlayer& entry);
 
+    // The leader, and behind him those who may use the spaceport's guns.
+    std::vector<Ref<Common::SocialMapPlayer>> LeadersOf(const Common::SocialMapPlayers& group);
+
     // Who came first of those who are there leads, and the brigade is called after him.
     void FollowLeader(Common::SocialMapPlayers& group);
 

@@ -597,6 +597,27 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(bob, Code::BrigadaEdit, named), EErrorCode::Ok) << "it has had the name for long";
     }
 
+    // There his place shows a badge: the first one's that of the leader.
+    TEST_F(SocialMapTest, TheLeaderHeadsTheListOfHisBrigade)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+        Change(ProfileOf(ann).SocialMap,
+               [&](SocialMapInfo& map)
+               {
+                   map.GetSocmapPlayer(annId)->Cp = 0;
+                   map.GetSocmapPlayer(bobId)->Cp = 1'000'000;
+               });
+        UserListQuery query;
+        query.Group = query.Order = ERatingOrder::TitanSosedy;
+        ASSERT_EQ(AskWith(bob, Code::UserList, query), EErrorCode::Ok);
+        const auto members = bob.Event<UserListResult>(EventCode::UserList).Players;
+        ASSERT_EQ(std::ssize(members), SocialMapSample::PlayersOfGroup);
+        EXPECT_EQ(members[0]->Id, annId);
+        EXPECT_EQ(members[1]->Id, bobId);
+        EXPECT_GE(members[2]->Result, members[3]->Result) << "made-up neighbours by their strength";
+    }
+
     TEST_F(SocialMapTest, ANeighbourWhoseLandIsDamagedKeepsNobodyOnHisOwn)
     {
         auto& ann = PlayOnMap("Ann");
