@@ -116,6 +116,17 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // They end at any moment, and days pass also while the server is stopped: nobody sees a war that is over.
+        Outcome EndWars(Request& request)
+        {
+            const auto& wars = request.In().Wars.Read();
+            const bool isDue =
+                wars.Day != Times::Now / Day ||
+                std::ranges::any_of(wars.Wars, [](const auto& war)
+                                    { return war->State == EWarState::Battle && war->FinishTime <= Times::Now; });
+            return isDue ? GoOn(request) : Done;
+        }
+
         Outcome SendWars(Request& request, ELocation hub)
         {
             if (LocationTypeData::Type(hub)->Group != ELocationGroup::Location)
@@ -276,5 +287,6 @@ namespace Trelvane::Server
         table.Id(OperationCode::LocationPlayers, EAsker::Hero, &SendBest);
         table.Id(OperationCode::GetInvites, EAsker::Hero, &SendInvites);
         table.RoundChore("the wars", 1, &GoOn);
+        table.WorldChore("wars that are over", &EndWars);
     }
 }

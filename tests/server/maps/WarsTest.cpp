@@ -85,12 +85,24 @@ namespace Trelvane::Server
     {
         auto& ann = PlayOnMap("Ann");
         {
-            Server->In().Wars->GetWar(ELocation::L5Kovcheg1)->PlayersFlags = 5;
+            Server->In().Wars->GetWar(ELocation::L5Kovcheg1)->PlayersFlags = 15; // the bosses get one a day
             Server->In().Documents.Save();
         }
         Pass(LocationTypeData::Type(ELocation::L5Kovcheg1)->Time);
         ASSERT_TRUE(Until([&] { return WarOver(ann, ELocation::L5Kovcheg1)->State == EWarState::PlayersWin; }));
         EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg3)->State, EWarState::Battle) << "the next one towards the bosses";
+    }
+
+    TEST_F(WarsTest, AWarThatEndsWhileTheServerRestsIsDecidedWhenHeLooks)
+    {
+        PlayOnMap("Ann");
+        Clients.clear();
+        Server.reset();
+        Pass(LocationTypeData::Type(ELocation::L5Kovcheg1)->Time + Times::Day);
+        Start();
+        auto& ann = Connect();
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_NE(WarOver(ann, ELocation::L5Kovcheg1)->State, EWarState::Battle);
     }
 
     TEST_F(WarsTest, TheBossesGetTheirFlagsOfDaysThatTheServerHasMissed)
