@@ -91,7 +91,7 @@ namespace Trelvane::Server
         // What has passed while the server was stopped comes before anybody sends a party there.
         std::vector<std::string> ListMissed(const World& world)
         {
-            std::vector<std::string> missed;
+            std::vector<std::string> missed{std::string(RoundEnd)};
             for (const auto& operation : world.Operations.Read().Operations)
                 if (operation->Round > 0 && operation->Round < Rounds::Current())
                     missed.push_back(KeyOf(*operation));

@@ -237,6 +237,6 @@ namespace Trelvane::Server
 
     void AddRatingRequests(RequestTable& table)
     {
-        table.RoundChore("the ratings", 1, &EndPeriods);
+        table.WorldChore("the ratings", &EndPeriods);
     }
 }

@@ -466,6 +466,19 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return Units(ann) == units; }));
     }
 
+    TEST_F(OperationsTest, AfterWeeksOffTheServerHasNewOnesAtOnce)
+    {
+        PlayOnMap("Ann");
+        Clients.clear();
+        Server.reset();
+        Pass(4 * Times::Week);
+        Start();
+        auto& ann = Connect();
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::GetOperations), EErrorCode::Ok);
+        EXPECT_FALSE(ann.Event<PlayerOperations>(EventCode::Operations).Operations.empty());
+    }
+
     TEST_F(OperationsTest, APartyWhoseOwnerIsDamagedKeepsNoOtherAway)
     {
         Open();

@@ -47,12 +47,10 @@ namespace Trelvane::Server
 
     TEST_F(RatingsTest, EachPeriodIsPaidOnceAndThenAllBeginAnew)
     {
+        CrossInto(16);
         auto& anna = PlayAs("anna", 900'000, 5);
         auto& bert = PlayAs("bert", 800'000, 9);
         auto& carl = PlayAs("carl", 700'000, 0);
-        CrossInto(16); // the server notes in which periods it begins
-        Arrange(bert, [](Profile& profile) { profile.Player->Rating.Main.Set(9); });
-        Arrange(anna, [](Profile& profile) { profile.Player->Rating.Main.Set(5); });
         const int crystals = Money(anna, ECurrency::Crystal), keys = Money(anna, ECurrency::BossKeys);
         const auto carlId = ProfileOf(carl)._id;
         for (auto* client : {&bert, &carl})
@@ -97,9 +95,9 @@ namespace Trelvane::Server
 
     TEST_F(RatingsTest, AWinnerWhoseProfileIsDamagedTakesNoPrizeFromTheOthers)
     {
+        CrossInto(16);
         auto& anna = PlayAs("anna", 900'000, 5);
         const auto bertId = ProfileOf(PlayAs("bert", 800'000, 9))._id;
-        CrossInto(16);
         Server.reset();
         Start();
         Server->In().Database.Write("UPDATE documents SET bytes = x'00' WHERE owner = ? AND name = 'player'", bertId);
