@@ -1,6 +1,7 @@
 #include "platform/files/Credentials.h"
 
 #include <filesystem>
+#include <map>
 #include <memory>
 
 #include <libsecret/secret.h>
@@ -41,10 +42,15 @@ namespace Trelvane::Platform
         {
             return {Folders::Data() + "/credentials", Folders::Keys() + "/credentials.key"};
         }
+
+        // As this game has last read or written them, like its preferences: another one beside it may have stored
+        // another account's since.
+        std::map<std::string, std::string> known;
     }
 
     bool Credentials::Write(const std::string& key, const std::string& text)
     {
+        known[InKeyring(key)] = text;
         GError* error = nullptr;
         secret_password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, ("Trelvane " + key).c_str(), text.c_str(),
                                    nullptr, &error, "key", InKeyring(key).c_str(), nullptr);
@@ -62,17 +68,23 @@ namespace Trelvane::Platform
     // What was sealed while the keyring was closed is newer than what the keyring holds.
     std::optional<std::string> Credentials::Read(const std::string& key)
     {
-        if (auto sealed = Sealed().Read(key))
-            return sealed;
+        const auto name = InKeyring(key);
+        if (const auto found = known.find(name); found != known.end())
+            return found->second;
+        if (const auto sealed = Sealed().Read(key))
+            return known[name] = *sealed;
         GError* error = nullptr;
         const std::unique_ptr<char, void (*)(char*)> found(
-            secret_password_lookup_sync(Schema(), nullptr, &error, "key", InKeyring(key).c_str(), nullptr),
+            secret_password_lookup_sync(Schema(), nullptr, &error, "key", name.c_str(), nullptr),
             &secret_password_free);
-        return IsReached(error) && found ? std::optional<std::string>(found.get()) : std::nullopt;
+        if (!IsReached(error) || !found)
+            return std::nullopt;
+        return known[name] = found.get();
     }
 
     void Credentials::Remove(const std::string& key)
     {
+        known.erase(InKeyring(key));
         GError* error = nullptr;
         secret_password_clear_sync(Schema(), nullptr, &error, "key", InKeyring(key).c_str(), nullptr);
         IsReached(error);

@@ -386,6 +386,8 @@ namespace Trelvane::Client
     void ServerController::SaveLogin(const std::string& login, const std::string& pass)
     {
         Platform::Credentials::Write(Password, pass);
+        Preferences::Delete(Login); // another game may have stored its own there since: the password's counts
+        Preferences::Save();
         SaveLogin(login);
     }
 

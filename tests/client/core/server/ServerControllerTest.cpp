@@ -14,6 +14,8 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/ESubScreen.h"
+#include "platform/files/Files.h"
+#include "platform/files/SealedFiles.h"
 
 namespace Trelvane::Client
 {
@@ -124,6 +126,19 @@ namespace Trelvane::Client
         Credentials::Remove(ServerController::Password); // a locked one knows nothing either
         EXPECT_EQ(ServerController::GetPassword(), "");
         EXPECT_FALSE(Credentials::Read(ServerController::Password)) << "another one would have taken its place";
+    }
+
+    TEST_F(ServerControllerTest, BesideAnotherGameALoginKeepsItsPassword)
+    {
+        ASSERT_TRUE(Until([] { return ServerController::GetLogin() == "hero77"; }));
+        const auto password = ServerController::GetPassword();
+        const auto stored = Folders::Data() + "/preferences";
+        Files::Write(stored, std::string(ServerController::Login) + "\tbob\n");
+        SealedFiles(Folders::Data() + "/credentials", Folders::Keys() + "/credentials.key")
+            .Write(ServerController::Password, "bob's");
+        EXPECT_EQ(ServerController::GetPassword(), password) << "by it he comes back after a lost connection";
+        ServerController::SaveLogin("hero77", password);
+        EXPECT_THAT(*Files::ReadText(stored), testing::HasSubstr("\thero77\n"));
     }
 
     // Nobody knows the password of the first one.
