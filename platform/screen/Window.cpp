@@ -1,6 +1,7 @@
 #include "platform/screen/Window.h"
 
 #include <cstdlib>
+#include <cstring>
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
@@ -32,8 +33,11 @@ namespace Trelvane::Platform
         bool StartVideo(bool isOffscreen)
         {
             SDL_SetMainReady();
+            const char* desktop = std::getenv("XDG_CURRENT_DESKTOP");
             if (isOffscreen)
                 SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+            else if (desktop && std::strstr(desktop, "GNOME")) // what draws its title bars in Wayland may hang
+                SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
             SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"); // a mouse is no finger, and a finger no mouse
             SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
             return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
