@@ -40,6 +40,8 @@ namespace Trelvane::Server
 
     // After a building has come, changed or gone: the slots, limits and stores that follow from it.
     void UpdateHolding(Request& request, const Common::Building& building);
+    // Only their place is stored: those whose turret has gone would sit on whatever is built there.
+    void DropNanites(Request& request);
 
     // Ends the constructions, upgrades, melts and researches whose time is up. Without `tell` the player gets them with
     // his map.

@@ -3,6 +3,7 @@
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/protocol/results/DefeatResult.h"
 #include "common/quests/dialogs/EReplica.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/BuildingRules.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
@@ -102,6 +103,7 @@ namespace Trelvane::Server
             if (const auto cell = request.ReadTerra().Map.GetTerraOrNull(building->GetMapPos());
                 cell && building->IsTactic())
                 request.Cells().Map.GetTerra(*building)->TB = EBuilding::Landing;
+            DropNanites(request);
             UpdateHolding(request, *building);
         }
 
@@ -401,6 +403,23 @@ namespace Trelvane::Server
         if (UpdateSynergies(request) || building.IsCapsule())
             UpdateLimits(request);
         UpdateStore(request);
+    }
+
+    void DropNanites(Request& request)
+    {
+        const auto& map = request.ReadTerra();
+        const auto isLeft = [&map](const Ref<TerraTrigger>& trigger)
+        {
+            return trigger->Type == ETerraTrigger::Nanits &&
+                   std::ranges::none_of(map.Buildings.GetBuildings(trigger->P, 0), [](const auto& building)
+                                        { return building->IsUpgrading() && building->IsActive(); });
+        };
+        map.Map.ForAllTerras(
+            [&](const TerrainDataDescription& cell)
+            {
+                if (std::ranges::any_of(cell.Triggers, isLeft))
+                    std::erase_if(request.Cells().Map.GetTerra(cell.GetPosition())->Triggers, isLeft);
+            });
     }
 
     // ---- by the clock ----

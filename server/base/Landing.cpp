@@ -280,6 +280,7 @@ namespace Trelvane::Server
         if (building->E)
             next->Effects() = *building->E;
         request.Buildings().Add(next);
+        DropNanites(request);
         SendCurrencies(request);
         SendBuilding(request, next, EBuildingComand::AddForm);
         UpdateCapsules(request);

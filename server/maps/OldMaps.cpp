@@ -33,6 +33,7 @@ namespace Trelvane::Server
                 request.Buildings().Destroy(building);
                 request.Buildings().Walls.push_back(building);
             }
+        DropNanites(request);
         UpdateCapsules(request);
         request.Holding().ProgressTree->OpenDueNodes(0);
         Quests::AddWonTargets(request);

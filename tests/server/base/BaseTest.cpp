@@ -7,6 +7,7 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/EMeltType.h"
 #include "common/protocol/requests/DestroyRequest.h"
+#include "common/protocol/requests/GetTerraCommand.h"
 #include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/terra/TerraTrigger.h"
@@ -380,6 +381,55 @@ namespace Trelvane::Server
     }
 
     // Only the client sees the coins that killed flyers leave.
+    TEST_F(BaseTest, NanitesEndWithTheirTurret)
+    {
+        const auto left = [&]
+        {
+            std::vector<int> places; // east of the capsule
+            const auto map = MapOf(*Ann);
+            const auto home = map->Players.front()->StartPosition;
+            for (const auto& trigger : map->Map.GetTerra(PositionExt::GetMapPos(home))->Triggers)
+                places.push_back(trigger->P.x - home.x);
+            return places;
+        };
+        const auto settle = [&](std::initializer_list<int> places)
+        {
+            Arrange(*Ann,
+                    [&](Profile& profile)
+                    {
+                        auto& map = profile.Map->Edit();
+                        for (const auto& building : map.Buildings.Buildings)
+                            building->State = EBuildingState::Normal;
+                        const auto home = map.Players.front()->StartPosition;
+                        const auto cell = map.Map.GetTerra(PositionExt::GetMapPos(home));
+                        cell->Triggers.clear();
+                        for (const int east : places)
+                            cell->CreateTrigger(ETerraTrigger::Nanits, home + TerraPos(east, 0.0F, 0));
+                    });
+        };
+        const auto turret = Turret(6, 0);
+        Set(turret->Type()->Currency, 100);
+        ASSERT_EQ(Act(Turret(-6, 0), EBuildingComand::Land), Ok);
+        Arrange(*Ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Bonuses.Add(EBonus::ZRelocator, 1);
+                    profile.Map->Edit().Location = ELocation::T0Start; // where all forms are open
+                });
+        for (const auto end : {EBuildingComand::Destroy, EBuildingComand::DestroyToGold,
+                               EBuildingComand::DestroyAndSave, EBuildingComand::AddForm})
+        {
+            ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+            settle({-6, 6});
+            ASSERT_EQ(Act(turret, end), Ok) << NameOf(end);
+            EXPECT_THAT(left(), testing::ElementsAre(-6)) << NameOf(end);
+        }
+
+        settle({-6, 0, 3}); // the last two as they were once stored: on the capsule, and where nothing stands
+        ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
+        EXPECT_THAT(left(), testing::ElementsAre(-6));
+    }
+
     TEST_F(BaseTest, ACoinOnTheGroundStrengthensForGoodWhatIsBuiltThere)
     {
         constexpr int more = 30, coinsOfAnHour = 20;
