@@ -11,6 +11,7 @@
 #include "client/toolkit/CacheAny.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -83,6 +84,8 @@ namespace Trelvane::Client
             return;
         RemovePick(ServerComponentsExt::ToPic(std::exchange(NowBcSelect, ButtonControllerE::None)));
         Person->ResetMaterial();
+        if (Building->State == EBuildingState::Off) // nanites hold it
+            Person->SetMaterial(Materials::I->TerraEbonit);
         if (!Building->IsBuild())
             return;
         auto& meshes = GetObject().GetOrAddComponent<MeshHolder>(); // a rising one has a look of its own
