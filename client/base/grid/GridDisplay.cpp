@@ -159,8 +159,13 @@ namespace Trelvane::Client
             co_await Seconds{pause};
             if (mode != modeChanges)
                 break;
-            if (terra && !(tacticBlock && terra->Data->ITCL()))
+            if (!terra)
+                continue;
+            if (!tacticBlock || !terra->Data->ITCL())
                 ShowGridPoints(*terra, show);
+            else // they may be there since he built something else
+                for (auto* cell : GetAllCells(terra->GetTransform().Position(), 2 * TerraRadius / GridStep))
+                    HiheBuildCube(*cell);
         }
     }
 

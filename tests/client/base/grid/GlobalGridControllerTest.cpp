@@ -1,8 +1,12 @@
 #include "client/base/grid/GlobalGridController.h"
 
 #include "client/ClientFixture.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/Tags.h"
+#include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Collider.h"
 
@@ -36,6 +40,29 @@ namespace Trelvane::Client
             thing.AddComponent<BoxCollider>();
             EXPECT_EQ(GlobalGridController::SetGridPoint(4, -4)->CanBuild(), isGround) << name;
             thing.SetActive(false);
+        }
+    }
+
+    // They may be there since he placed another building.
+    TEST_F(GlobalGridControllerTest, ALandWithATacticalCapsuleShowsNoPointsForAnother)
+    {
+        Navigation::Use(MakeRef<NavMesh>());
+        GlobalGridController::Init(60, 60);
+        auto& cell = *GlobalGridController::GetSetCell({4, 0, -4});
+        cell.Plate = MakeRef<Building>();
+        cell.Cube = &Object::Create("Point");
+        auto& land = Object::Create("Land").AddComponent<TerraDataBehaviour>();
+        land.Data = MakeRef<TerrainDataDescription>();
+        land.Data->Owner = PlayerModel::Id();
+        land.Data->TB = EBuilding::TacticHarvester;
+        auto& map = Object::Create("Map").AddComponent<GlobalMapGenerator2>();
+        map.Maps = {{&land}};
+        GlobalMapGenerator2::I = &map;
+        for (const bool isTactical : {false, true, false})
+        {
+            FrameLoop::Hub().Run(GlobalGridController::ShowGridPointsOnMyTerras(true, isTactical));
+            FrameLoop::Current().RunFor(1);
+            EXPECT_EQ(cell.Cube->IsActive(), !isTactical);
         }
     }
 }
