@@ -204,6 +204,8 @@ namespace Trelvane::Client
         if (CapsuleManager::I && CapsuleManager::I->PutDummy(hit.Point)) // he builds there instead of going there
             return;
         auto& hero = *PlayerLinks::PlayerPerson;
+        if (!hero.IsActive()) // the grid is shown instead of him: he would go when it closes
+            return TellMark(hit.Point);
         GetTransform().SetPosition(hit.Point + Vector3::Up * SurfaceOffset);
         ClickAnimation->Play();
         PlayerLinks::PlayerOriginal->SetMovementTarget(hit.Point, EMoveState::ToClick);
@@ -238,7 +240,7 @@ namespace Trelvane::Client
         const bool isAgain = selectedEnemy_ == &target;
         selectedEnemy_ = &target;
         PlayerLinks::Detector->SetMainTarget(&target, true);
-        if (isAgain)
+        if (isAgain && PlayerLinks::PlayerPerson->IsActive())
             PlayerLinks::PlayerOriginal->SetMovementTarget(
                 PlayerLinks::PlayerPerson->GetPositionNearEnemy(target.Position()), EMoveState::ToDoubleTarget);
         if (target.CurPersonRace == EPersonRace::Turret)

@@ -60,4 +60,24 @@ namespace Trelvane::Client
         ground.AddComponent<SimpleDoorController>();
         EXPECT_EQ(Tapped(aim), nullptr) << "a gate is meant for itself";
     }
+
+    // He would go when the grid closes.
+    TEST_F(RTSTargetTest, WhomTheGridHidesIsSentNowhere)
+    {
+        auto& hero = PutHero({});
+        Physics::Ground({}, static_cast<LayerMask>(Layers::TerraMask))->GetObject().AddComponent<NavMeshSourceTag>();
+        auto& enemy = Put(EFraction::Enemy, {-3, 0, 3});
+        Wait(1);
+        const auto ground = PixelOf({3, 0, 3}), aim = PixelOf(enemy.GetCenter());
+        for (const bool isHidden : {true, false})
+        {
+            hero.GetObject().SetActive(!isHidden);
+            EXPECT_EQ(Tapped(ground), nullptr);
+            EXPECT_EQ(std::exchange(hero.MoveState, EMoveState::No) == EMoveState::No, isHidden);
+            for (int tap = 0; tap < 2; ++tap)
+                EXPECT_EQ(Tapped(aim), &enemy);
+            EXPECT_EQ(std::exchange(hero.MoveState, EMoveState::No) == EMoveState::No, isHidden);
+            RTSTarget::I->ResetTarget();
+        }
+    }
 }
