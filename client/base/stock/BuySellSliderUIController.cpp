@@ -16,6 +16,7 @@ namespace Trelvane::Client
         Listen(Game().OnUpdateSlots, &BuySellSliderUIController::OnSliderChange);
         Listen(Game().OnUpdateCollections, &BuySellSliderUIController::OnSliderChange);
         Listen(Game().OnUpdateAllies, &BuySellSliderUIController::OnSliderChange); // some may have fallen
+        OnSlotBack(*this, [this] { OnSliderChange(); });
         Listen(Slider->OnChange,
                [this](float)
                {

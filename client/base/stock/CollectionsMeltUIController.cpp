@@ -103,6 +103,7 @@ namespace Trelvane::Client
         StartAnimate(Holding().Slots.IsMelting());
         Listen(Game().OnUpdateCollections, &Panel::Refresh);
         Listen(Game().OnUpdateSlots, &Panel::Refresh);
+        OnSlotBack(*this, [this] { Refresh(); });
         Listen(Game().OnUpdateResearch, [this](const Ref<ResearchLine>&) { Refresh(); });
         for (auto* change : {&Game().OnUpdateBonuses, &Game().OnUpdateAllies, &Game().OnUpdateDrons})
             Listen(*change, &Panel::Reenter);

@@ -215,6 +215,7 @@ namespace Trelvane::Client
             Listen(*change, &FastResourcesUIController::Show);
         Listen(game.OnUpdateResearch, [this](const Ref<ResearchLine>&) { Show(); });
         Listen(game.OnBuildingEvent, [this](const BuildingComand&) { Show(); });
+        OnSlotBack(*this, [this] { Show(); });
         drons_.Sources.clear();
         allies_.Sources.clear();
         Show();

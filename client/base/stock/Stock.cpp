@@ -24,4 +24,21 @@ namespace Trelvane::Client
         panel.GetObject().SetParent(&parent, EPose::KeepLocal);
         panel.SetActive(true);
     }
+
+    void Stock::OnSlotBack(Component& window, std::function<void()> show)
+    {
+        const auto count = []
+        {
+            const auto* model = PlayerModel::I.Get();
+            return model && model->TerraPlayer
+                       ? model->GetFreeSlotsCount(ESlot::Delivery) + model->GetFreeSlotsCount(ESlot::Melt)
+                       : 0;
+        };
+        window.Repeat(1, 1,
+                      [count, show = std::move(show), had = count()]() mutable
+                      {
+                          if (const int has = count(); std::exchange(had, has) < has)
+                              show();
+                      });
+    }
 }

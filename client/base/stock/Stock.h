@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -56,4 +58,7 @@ namespace Trelvane::Client::Stock
     Text& TitleOf(const Component& window);
     void ShowClosedLines(Object& second, Object& third, int open); // under the lines that are open
     void PutInto(Component& panel, Object& parent);                // a shared panel fills it, and is shown
+
+    // One that was used up is full again by the clock, without news. In `OnEnable`.
+    void OnSlotBack(Component& window, std::function<void()> show);
 }

@@ -46,4 +46,23 @@ namespace Trelvane::Client
         EXPECT_EQ(shown, Times::ToTimeStringHM(slot->GetOrderTime()));
         EXPECT_NE(slot->GetOrderTime(), count * (Times::OrderTimeFor1 - count)) << "it has slowed down";
     }
+
+    TEST_F(BuySellSliderUIControllerTest, OffersWhatASlotBringsAsSoonAsItIsBack)
+    {
+        Input keys;
+        Interface screen({1280, 720});
+        Model().Player->Currencies.Gold = 1000;
+        auto& slot = *Model().TerraPlayer->Slots.Slots.emplace_back(MakeRef<PlayerSlot>());
+        slot.DeliveryMax = 1;
+        slot.Restore = Times::After(Times::Minute);
+        auto& trade =
+            *Clone(&Templates::Get<BuySellSliderUIController>("Prefabs/UIObjects/BuySellSliderUIController"), {});
+        trade.Show(Object::Create(), true, {EOrderType::Dron, 5, 10, [](int) {}, [] { return 0; }, [] { return 999; }});
+        trade.Slider->SetValue(2);
+        FrameLoop::Current().RunFor(2);
+        EXPECT_FALSE(trade.BuyButton->IsInteractable);
+        slot.Restore = Times::Now; // the clock says so, and nobody else
+        FrameLoop::Current().RunFor(2);
+        EXPECT_TRUE(trade.BuyButton->IsInteractable);
+    }
 }
