@@ -706,8 +706,16 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 const Link spot = goThere(player);
-                EXPECT_TRUE(spot && spot->Build);
+                ASSERT_TRUE(spot && spot->Build);
                 player.Look("FortKept");
+                spot->Build->Person->Death(nullptr, false);
+                player.Await("its end", [&] { return !spot->Build; });
+            }));
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                const Link spot = goThere(player);
+                EXPECT_TRUE(spot && !spot->Build) << "he may have built something else there";
             }));
     }
 
