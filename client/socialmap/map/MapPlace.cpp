@@ -99,7 +99,7 @@ namespace Trelvane::Client
         constexpr float nearest = 100; // the camera passes what is nearer: nothing that it looks at
         const auto pixel = camera.ToPixels(Point);
         const bool isPassed = pixel.Z < nearest;
-        const float metre = isPassed ? 1 : camera.ToPixels(Point + Vector3{0, 1, 0}).Y - pixel.Y;
+        const float metre = isPassed ? 1 : camera.ToPixels(Point + Vector3{1, 0, 0}).X - pixel.X;
         const auto& area = GetObject().GetOrAddComponent<Rectangle>();
         area.Refresh(); // a new one would go back to its anchors
         const auto* canvas = area.Canvas();

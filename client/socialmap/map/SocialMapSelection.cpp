@@ -141,8 +141,8 @@ namespace Trelvane::Client
             const auto at = MapPlace::Of(to.Monster ? static_cast<const Component&>(*to.Monster)
                                                     : static_cast<const Component&>(*to.MineOrLair));
             const auto screen = Screen::Size();
-            const auto before = screen.Width > screen.Height ? Vector3{0, -14, -150}
-                                                             : Vector3{0, -19, -200}; // so that all of it is seen
+            // So that all of it is seen: upright, between the clock and the panels.
+            const auto before = screen.Width > screen.Height ? Vector3{0, -14, -150} : Vector3{0, 5, -220};
             return Fly(at + before, at + Vector3{0, -25, -403});
         }
         if (!to.Player)
