@@ -26,9 +26,10 @@ namespace Trelvane::Client
         Offer(*Button1, std::move(first));
         Offer(*Button2, std::move(second));
         // The room above the hero belongs to the bars, that to the left of an upright screen to the camera's button.
+        // Beside that, between his feet and the menu's button, there is just enough.
         const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
         if (isUpright)
-            GetComponent<Rectangle>()->SetSize({732, 156});
+            GetComponent<Rectangle>()->SetSize({710, 150});
         FloatOver(*this, Target, UIImages::ButtonsOver3d);
         ClearOfPanels::Keep(*this, isUpright ? Vector2{131, -330} : Vector2{0, -280});
         GetComponent<ClearOfPanels>()->IsWords = true;
