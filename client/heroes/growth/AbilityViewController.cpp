@@ -111,6 +111,7 @@ namespace Trelvane::Client
             {
                 const auto& other = synergy.GetAbility();
                 view.Show({ImageExt::GetSprite(other), TextLocalExt::Name(other), TextLocalExt::Name(other.Class)});
+                view.Name->Breaks = view.Name->Content.find(' ') != std::string::npos; // a long word stays whole
                 for (const auto& [part, sprite] : {std::pair{"Kind", ImageExt::GetSprite(synergy.SynergyType)},
                                                    {"ClassIcon", ImageExt::GetSprite(other.Class)}})
                     view.GetObject().Child(part)->GetComponent<Image>()->Sprite = sprite;
