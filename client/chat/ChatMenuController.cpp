@@ -159,7 +159,7 @@ namespace Trelvane::Client
             return FadeButtons(0);
         }
         SelectedItem = &item;
-        ChatSendController::Title = item.User->HeroName;
+        ChatSendController::Title = item.Title();
         Chat->SetUser(item.User->Id);
         if (panel_->IsBackOpened())
         {
@@ -500,7 +500,7 @@ namespace Trelvane::Client
         Clear();
         if (SelectedItem) // another chat may have been opened since
         {
-            ChatSendController::Title = SelectedItem->User->HeroName;
+            ChatSendController::Title = SelectedItem->Title();
             Chat->SetUser(SelectedItem->User->Id);
         }
         Show(EState::Chat);

@@ -16,6 +16,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/RatingPlace.h"
 #include "common/protocol/people/ChatMessage.h"
+#include "common/texts/TextResource.h"
 #include "common/util/ProfileLookups.h"
 
 namespace Trelvane::Client
@@ -47,6 +48,11 @@ namespace Trelvane::Client
             menu->SelectItem(*this);
     }
 
+    std::string ChatUserItemController::Title() const
+    {
+        return !User->HeroName.empty() ? User->HeroName : !User->Login.empty() ? User->Login : TextResource::Незнакомец;
+    }
+
     void ChatUserItemController::Show(const Ref<ChatUserResult>& user, bool inChat, ERatingOrder order)
     {
         Order = order;
@@ -65,8 +71,8 @@ namespace Trelvane::Client
         write(PlayerName, user->Login);
         write(Level, LevelOf(*user));
         write(Rating, LevelOf(*user));
-        write(HeroName, user->Rating >= 1 ? fmt::format("{0}. {1}", RatingPlace::ToText(user->Rating), user->HeroName)
-                                          : user->HeroName);
+        const auto name = user->Login.empty() ? Title() : user->HeroName; // else the row would be empty
+        write(HeroName, user->Rating >= 1 ? fmt::format("{0}. {1}", RatingPlace::ToText(user->Rating), name) : name);
         ShowPortrait();
         SetColor(Colors::GetColor(*user));
         BlinkRequest();

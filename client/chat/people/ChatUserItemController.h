@@ -41,6 +41,7 @@ namespace Trelvane::Client
         void UpdateMainPlayer(); // after a new level
         void SetColor(Color color);
         void OnSelect();
+        std::string Title() const; // what he is called: who has no hero may still have a nickname
 
         void OnWake() override;
         void OnStart() override;
