@@ -6,7 +6,6 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "client/toolkit/looks/Sprites.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -32,8 +31,7 @@ namespace Trelvane::Client
         if (!piece || !IsActive())
             return;
         ShowPiece(*piece);
-        HeroImage->Sprite = Sprites::Get(&Sprites::Invisible); // until the seller is known
-        HeroName->Content = "";
+        Seller->SetActive(false); // until he is known: who has no hero any more never is
         sellerID_ = lot->OwnerId;
         ServerController::Game->SendGetPlayerInfo(sellerID_);
     }
@@ -60,5 +58,6 @@ namespace Trelvane::Client
             return;
         HeroImage->Sprite = ImageExt::GetSprite(info.Hero);
         HeroName->Content = info.HeroName;
+        Seller->SetActive(true);
     }
 }

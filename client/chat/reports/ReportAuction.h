@@ -16,9 +16,10 @@ namespace Trelvane::Client
         Required<Image> HeroImage, ArmorImage, WeaponImage;
         Required<Text> HeroName, ItemName, TimeText;
         Required<ReportsInfoItem> Killed, Autor, Data;
+        Required<Object> Seller;
 
         FIELDS_AFTER(BaseReportPanel, HeroImage, ArmorImage, WeaponImage, HeroName, ItemName, TimeText, Killed, Autor,
-                     Data)
+                     Data, Seller)
 
         void Show(const Ref<IEntity>& item) override;
 
