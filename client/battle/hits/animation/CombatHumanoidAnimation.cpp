@@ -219,7 +219,9 @@ namespace Trelvane::Client
         }
         if (!Person->IsMainPlayer)
             return;
-        EmitTrail(*weapon, seconds);
+        // A blade beside something in the other hand.
+        if (last && (weapon->BattleType == EBattleAnimation::Dagger || weapon->BattleType == EBattleAnimation::Sword))
+            EmitTrail(*weapon, seconds);
         DoNotMove();
         if (PathShowerSystem::I)
             PathShowerSystem::I->ClearAndHide();
