@@ -155,8 +155,7 @@ namespace Trelvane::Client
             OnFigureMade(figure);
             if (figure->FigureCondition != FigureConditions::UnSeal)
                 figure->OnBlow(true);
-            if (figure->IsChoose)
-                figure->OnChoose();
+            figure->OnChoose(); // its view knows neither answer yet
         }
     }
 

@@ -45,6 +45,15 @@ namespace Trelvane::Client
         EXPECT_EQ(Board::PlaceOf(*board->FiguresList.front()->CellList.front()), (Position{1, 3}));
     }
 
+    TEST_F(FigureTest, OneThatIsLaidAgainTellsThatItHasNoRivals)
+    {
+        Open({"cc", "cc"}, {"Slot1"});
+        int told = 0;
+        board->OnFigureMade.Add([&told](const Ref<Figure>& figure) { figure->OnChoose.Add([&told] { ++told; }); });
+        board->ReturnTo(board->Remember());
+        EXPECT_EQ(told, 1) << "it would have the frame of a rival";
+    }
+
     TEST_F(FigureTest, ASlotIsFedByTheStrongestOfEachKindBesideIt)
     {
         const auto recipe = DrawnRecipe({" rr ", "bccy", "bccR", " B  "}, {"Slot1"});
