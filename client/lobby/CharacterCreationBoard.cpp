@@ -96,12 +96,18 @@ namespace Trelvane::Client
         EnableBonusCells();
         ShowNextStep();
         ShowModel(hero && hero->Equipment->Armor);
+        ShowClasses();
+        stage_->OnUpdateEquipment();
+    }
+
+    void Screen::ShowClasses()
+    {
+        const auto hero = SelectedHero();
         if (!hero)
             return;
         for (size_t i = 0; i < OwnClassList.size(); ++i)
             OwnClassList[i]->Sprite =
                 i < hero->Classes.size() ? ImageExt::GetSprite(hero->Classes[i]) : Sprites::Get(&Sprites::Invisible);
-        stage_->OnUpdateEquipment();
     }
 
     // Which of the first steps he takes next is lit.

@@ -99,6 +99,7 @@ namespace Trelvane::Client
 
         auto& model = *PlayerModel::I;
         model.OnUpdateCharacterList.Add(this, &Screen::OnUpdateCharacterList);
+        model.OnUpdateCharacter.Add(this, &Screen::ShowClasses); // he may take another one from here
         model.OnUpdatePlayerProfile.Add(this, &Screen::UpdateProfile);
         auto& game = *ServerController::Game;
         game.OnCharacterSelected.Add(this, &Screen::SelectCharacter);

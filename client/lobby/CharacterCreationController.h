@@ -204,6 +204,7 @@ namespace Trelvane::Client
         void SelectCharacter();
         bool TakeHeroNames(); // true when they are others than last time
         void CheckHeroes();
+        void ShowClasses();
         Routine RotateModel();
 
         void StartCreateHero();

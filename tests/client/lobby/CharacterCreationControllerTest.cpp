@@ -6,6 +6,7 @@
 #include "client/lobby/HeroDeleteController.h"
 #include "client/lobby/PlayButtonController.h"
 #include "client/socialmap/center/CenterMapController.h"
+#include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIController.h"
 #include "common/player/heroes/NewHero.h"
 #include "common/protocol/EScreen.h"
@@ -51,6 +52,15 @@ namespace Trelvane::Client
         Game().OnConnectToServer();
         for (const auto& button : {page.PlayButton->StartButton.Get(), removal.HeroDeleteButton.Get()})
             EXPECT_FALSE(button->IsWaiting());
+    }
+
+    TEST_F(CharacterCreationControllerTest, AClassThatIsLearntHereIsShownAtOnce)
+    {
+        const auto hero = MakeRef<Character>();
+        hero->Classes = {EHeroClass::Warrior, EHeroClass::Mag};
+        Model().Player->Characters = {MakeRef<Character>()};
+        Model().UpdateCharacter(hero, false);
+        EXPECT_EQ(CharacterCreationController::I->OwnClassList[1]->Sprite, ImageExt::GetSprite(EHeroClass::Mag));
     }
 
     // In its first frame the button does not know yet that he has none.
