@@ -537,7 +537,12 @@ namespace Trelvane::Client
         PlayerLinks::ShowReplicaSystem(TextResource::ClickAndHold);
         auto& look = thing->GetOrAddComponent<MeshHolder>();
         look.SetMaterial(Materials::I->TerraYellow);
-        Dock::SetDelay(&look, flash, [&look] { look.ResetMaterial(); });
+        Dock::SetDelay(&look, flash,
+                       [&look]
+                       {
+                           auto* building = look.GetComponent<BuildingFrontController>();
+                           building ? building->ResetLook() : look.ResetMaterial();
+                       });
 
         if (thing->Tag != Tags::Destroy || NoHelpButtons || !UIImages::I)
             return;

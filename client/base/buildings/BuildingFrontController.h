@@ -95,6 +95,7 @@ namespace Trelvane::Client
         void UpdatePics();
         void Select(const Ref<Material>& tint, ButtonControllerE action);
         void UnSelect();
+        void ResetLook(); // after any that was laid over it
         void OnClick() override;
         void Action_Click(); // a tap while buildings are selected for an action
         void CheckUpgrade();

@@ -83,14 +83,19 @@ namespace Trelvane::Client
         if (NowBcSelect == ButtonControllerE::None)
             return;
         RemovePick(ServerComponentsExt::ToPic(std::exchange(NowBcSelect, ButtonControllerE::None)));
-        Person->ResetMaterial();
-        if (Building->State == EBuildingState::Off) // nanites hold it
-            Person->SetMaterial(Materials::I->TerraEbonit);
+        ResetLook();
         if (!Building->IsBuild())
             return;
         auto& meshes = GetObject().GetOrAddComponent<MeshHolder>(); // a rising one has a look of its own
         meshes.DissolveBuildActivate(false);
         meshes.SetDissolveCoef(Building->HP);
+    }
+
+    void BuildingFrontController::ResetLook()
+    {
+        Person->ResetMaterial();
+        if (Building->State == EBuildingState::Off) // nanites hold it
+            Person->SetMaterial(Materials::I->TerraEbonit);
     }
 
     void BuildingFrontController::OnClick()
