@@ -19,22 +19,25 @@ namespace Trelvane::Server
             EBonus::BClearTriggers, EBonus::BDamageLaser,       EBonus::BHealBuildings, EBonus::B18ShockWave,
             EBonus::UskorBox,       EBonus::B10SelfDestruction, EBonus::UskorDestroy};
 
-        // What the hero sees from where he stands. The place comes as its number.
-        auto InSight(Request& request, int place, float margin = 0)
+        // What the hero sees from where he stands. The place comes as its number, in whole metres.
+        auto InSight(Request& request, int place, auto length, float margin = 0)
         {
             const auto& profile = request.ReadHero().CombatProfile;
             const float reach = (profile ? profile->Common.Vision.GetValue() : 0) + margin;
             const int x = (place - TerraPos(0, 0, 0).GetIntIdFromPos() + 5000 + 50'000'000) / 10000 - 5000;
             const int z = place - TerraPos(x, 0, 0).GetIntIdFromPos();
-            return [=](const Ref<TerraTrigger>& trigger)
-            { return std::hypot(trigger->P.x - x, trigger->P.z - z) <= reach; };
+            const auto middle = [](int metre) { return static_cast<float>(metre) + (metre < 0 ? -0.5F : 0.5F); };
+            return [length, reach, x = middle(x), z = middle(z)](const Ref<TerraTrigger>& trigger)
+            { return length(trigger->P.x - x, trigger->P.z - z) <= reach; };
         }
 
         // So that they are not back with the next loading. Storages and nuggets do not grow: those are.
         void ClearTriggers(Request& request, int place)
         {
             int cleared = 0;
-            const auto isCleared = [seen = InSight(request, place)](const Ref<TerraTrigger>& trigger)
+            // The client clears a square.
+            const auto longer = [](float x, float z) { return std::max(std::abs(x), std::abs(z)); };
+            const auto isCleared = [seen = InSight(request, place, longer)](const Ref<TerraTrigger>& trigger)
             { return trigger->Type < ETerraTrigger::TerraGold && seen(trigger); };
             request.Cells().Map.ForAllTerras([&](TerrainDataDescription& cell)
                                              { cleared += static_cast<int>(std::erase_if(cell.Triggers, isCleared)); });
@@ -46,7 +49,8 @@ namespace Trelvane::Server
         {
             constexpr float rounding = 1.5F; // places are whole metres
 
-            const auto ripen = [&request, seen = InSight(request, place, rounding)](TerrainDataDescription& cell)
+            const auto way = [](float x, float z) { return std::hypot(x, z); };
+            const auto ripen = [&request, seen = InSight(request, place, way, rounding)](TerrainDataDescription& cell)
             {
                 for (const auto& trigger : cell.Triggers)
                 {

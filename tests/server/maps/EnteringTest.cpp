@@ -528,6 +528,25 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return ann.Event<DayReport>(EventCode::DayReport).Day == 2; }));
     }
 
+    // It is a square, as far as he sees: some five metres.
+    TEST_F(EnteringTest, WhatAHeroHasClearedAroundHimselfIsGoneInTheCornersToo)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::BClearTriggers, 1); });
+        const auto hero = StartOf(ann);
+        TerraTrigger corner, beyond;
+        corner.Type = beyond.Type = ETerraTrigger::Plant;
+        corner.P = hero + TerraPos(4, 0, -4);
+        beyond.P = hero + TerraPos(8, 0, 0);
+        for (const auto& plant : {corner, beyond})
+            ASSERT_EQ(AskWith(ann, OperationCode::TriggerAdd, plant), EErrorCode::Ok);
+        const UseBonusRequest use{EBonus::BClearTriggers, hero.GetIntIdFromPos()};
+        ASSERT_EQ(AskWith(ann, OperationCode::UseBonus, use), EErrorCode::Ok);
+        const auto land = MapOf(ann);
+        EXPECT_FALSE(land->Map.GetTerra(corner.P)->GetTrigger(corner.P));
+        EXPECT_TRUE(land->Map.GetTerra(beyond.P)->GetTrigger(beyond.P));
+    }
+
     TEST_F(EnteringTest, AFindPaysByItsKindOnceAndOnlyAStorageStays)
     {
         struct Case
