@@ -99,21 +99,18 @@ namespace Trelvane::Client
         SetEnabled(enable);
     }
 
-    void TerraTriggerController::Remove()
+    bool TerraTriggerController::Remove()
     {
         // By its place: the terra may have got a new record from the server since.
-        if (const auto* terra = ServerComponentsExt::GetTerra(Trigger->P))
-            terra->Data->RemoveTrigger(terra->Data->GetTrigger(Trigger->P));
+        const auto* terra = ServerComponentsExt::GetTerra(Trigger->P);
+        return terra && terra->Data->RemoveTrigger(terra->Data->GetTrigger(Trigger->P)).value_or(false);
     }
 
     // The server has to know, too: after the next start it would be on a neighbour. Who takes a nugget, a crystal or a
     // store is paid for it, so these are not reported.
     void TerraTriggerController::GoWithGround()
     {
-        if (!Trigger)
-            return;
-        Remove();
-        if (TriggerGroup() == ETerraActiveElement::Usual)
+        if (Trigger && Remove() && TriggerGroup() == ETerraActiveElement::Usual)
             ReportTaken();
     }
 
@@ -214,7 +211,10 @@ namespace Trelvane::Client
             return live.Trigger->Type == type && std::abs(way.x) <= size && std::abs(way.z) <= size;
         };
         for (auto* trigger : Live(isCovered))
+        {
+            trigger->Remove(); // the server has done so
             trigger->DestroyObject();
+        }
     }
 
     bool TerraTriggerController::NoTrigger(const Component& component)

@@ -74,7 +74,7 @@ namespace Trelvane::Client
         static Object* TriggerRoot();
         static void DropBox(Vector3 pos, Quaternion rot, ECollection collection, const TerraPos* triggerPos);
 
-        void Remove(); // its record from the terra
+        bool Remove(); // its record from the terra, if that has one
         void GoWithGround();
         bool GrowTest();
         void ShowButton();

@@ -209,9 +209,14 @@ namespace Trelvane::Client
     TEST_F(DestroySystemTest, TheServerLearnsOfWhatGrewOnARockThatHasGone)
     {
         auto& rock = PutRock();
-        rock.AddComponent<TerraParasit>().Trigger = MakeRef<TerraTrigger>();
+        auto& terra = *rock.GetComponentAbove<TerraDataBehaviour>();
+        auto& land = Object::Create().AddComponent<GlobalMapGenerator2>();
+        land.Maps = {{&terra}};
+        GlobalMapGenerator2::I = &land;
+        rock.AddComponent<TerraParasit>().Trigger = terra.Data->CreateTrigger(ETerraTrigger::Parasit, {0, 3, 0});
         Wait(1);
         DestroySystem::DestroyTerraBlocks({&rock});
+        DestroySystem::DestroyTerraBlocks({&rock}); // by two plates at once
         EXPECT_EQ(RequestCounts::Counts[OperationCode::TriggerTake].Sent, 1);
     }
 
