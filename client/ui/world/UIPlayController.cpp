@@ -213,7 +213,10 @@ namespace Trelvane::Client
     void UIPlayController::OnDestroy()
     {
         using Talk = TaskMapQuestControllerSingle;
-        const bool isTalking = Talk::IsDialogShown() && Talk::I->State != Talk::EViewState::Codex;
+        using enum Talk::EViewState;
+        const auto view = Talk::IsDialogShown() ? Talk::I->State : None;
+        const bool isRead = view == Codex || view == Task || (view == Daylik && IsDaylikOpenFromAchiver);
+        const bool isTalking = Talk::IsDialogShown() && !isRead;
         for (const auto& window : {currentUI_, Coming})
             if (window && !window->IsBelow(GetObject()) && !isTalking)
                 window->SetActive(false);

@@ -2,12 +2,15 @@
 
 #include "client/ClientFixture.h"
 #include "client/TouchedLand.h"
+#include "client/core/Dock.h"
 #include "client/core/server/RequestCounts.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootBoxController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/dialog/DialogRightPanelController.h"
@@ -24,12 +27,15 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/abilities/UsePanelController.h"
+#include "client/ui/hud/MultyProgressInformerController.h"
 #include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/map/MicroMapController.h"
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
 #include "common/player/rewards/Lootbox.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
 #include "common/protocol/requests/DialogCommand.h"
@@ -278,12 +284,18 @@ namespace Trelvane::Client
         TaskMapQuestControllerSingle::Close();
         EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
 
-        UIPlayController::IsHorisontal = false;
-        screen->ShowCodex();
-        FrameLoop::Current().RunFor(1);
-        screen->DestroyObject();
-        FrameLoop::Current().RunFrame();
-        EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown()) << "nobody talks";
+        for (const bool isFromList : {false, true})
+        {
+            UIPlayController::IsHorisontal = false;
+            isFromList ? screen->ShowDialog(quest, true) : screen->ShowCodex();
+            FrameLoop::Current().RunFor(1);
+            ASSERT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
+            screen->DestroyObject();
+            FrameLoop::Current().RunFrame();
+            EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown()) << "nobody talks";
+            screen = Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+            FrameLoop::Current().RunFrame();
+        }
     }
 
     // Without it nothing would be left on the screen, not even a way out.
