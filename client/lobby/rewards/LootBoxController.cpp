@@ -23,6 +23,7 @@ namespace Trelvane::Client
     void LootBoxController::Show(const Ref<Lootbox>& loot)
     {
         Loot = loot;
+        IsMelting = false;
         OpenTime = loot->GetOpenTime();
         const bool isFree = loot->Type == ELootboxType::Free;
         const bool hasExtra = loot->State != ELootboxState::None; // since it was first opened

@@ -26,7 +26,8 @@ namespace Trelvane::Client
                      RaretyImage, SizeImage, SizeImageBack, LuckImage, DelayImage, Aura)
 
         Ref<Lootbox> Loot;
-        int OpenTime = 0; // global second
+        int OpenTime = 0;       // global second
+        bool IsMelting = false; // on its way to gold, until the list is shown anew
 
         void Show(const Ref<Lootbox>& loot);
         void ShowImage(const Lootbox& loot);

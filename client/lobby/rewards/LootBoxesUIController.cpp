@@ -93,7 +93,7 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*tile.OpenButton,
                                        [this, &tile]
                                        {
-                                           if (IsOpening() || melting_.IsRunning()) // it may be among those
+                                           if (IsOpening() || tile.IsMelting)
                                                return;
                                            ServerController::Game->SendOpenLootbox(tile.Loot->_id);
                                            ReplyWait::Begin(*tile.OpenButton, OperationCode::OpenLootbox,
@@ -168,6 +168,7 @@ namespace Trelvane::Client
             {
                 if (!tile.IsSelected())
                     return;
+                tile.IsMelting = true;
                 tiles.emplace_back(&tile);
                 ids.push_back(tile.Loot->_id);
             });
@@ -179,6 +180,7 @@ namespace Trelvane::Client
             co_await Seconds{0.3f};
         }
         co_await Seconds{1};
+        co_await Until{[this] { return !IsOpening(); }}; // the list would come over its prizes
         AskForList();
     }
 

@@ -398,6 +398,33 @@ namespace Trelvane::Client
         Times::Now = before;
     }
 
+    TEST_F(UIPlayControllerTest, WhileChestsMeltOnlyOneThatHeKeepsCanBeOpened)
+    {
+        const auto opened = [] { return RequestCounts::Counts[OperationCode::OpenLootbox].Sent; };
+        const int start = opened();
+        Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        const int before = std::exchange(Times::Now, Times::Hour); // they are ready
+        auto& list = *UIObjects::Lootboxes();
+        std::vector<Ref<Lootbox>> boxes;
+        for (const auto* id : {"melted", "kept"})
+            boxes.emplace_back(MakeRef<Lootbox>())->_id = id;
+        list.Show(boxes);
+        Pass(1);
+        auto& dock = Object::Create("Dock").AddComponent<Dock>(); // where gold flies; it also reads the clock
+        dock.CoverCanvas = &Object::Create("Cover").AddComponent<Rectangle>();
+        const auto& tiles = list.Pool.Instances;
+        tiles[0]->SelectButton->Click();
+        list.ToGoldButton->Click();
+        tiles[0]->SelectButton->Click();
+        tiles[0]->OpenButton->Click();
+        EXPECT_EQ(opened(), start);
+        tiles[1]->OpenButton->Click();
+        EXPECT_EQ(opened(), start + 1);
+        Times::Now = before;
+        dock.GetObject().DestroyNow();
+    }
+
     // What he has folded himself stays folded.
     TEST_F(UIPlayControllerTest, AConsoleThatASwitchHasFoldedOpensForTheFight)
     {
