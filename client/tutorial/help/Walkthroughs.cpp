@@ -197,19 +197,25 @@ namespace Trelvane::Client
 
     // ---- equipment ----
 
+    // In the chat he may look at a friend's.
+    static bool IsOwnOutfitOpen()
+    {
+        return IsOpen(HeroUIController::I) && !HeroUIController::I->MinView;
+    }
+
     // The hint at his portrait may have led him there already.
     static Routine OpenOutfit(EHelp help)
     {
         co_await Seconds{1};
-        co_await Until{[] { return IsOpen(HeroUIController::I) || !UIObjects::IsActive<ChatController>(); }};
-        if (IsOpen(HeroUIController::I))
+        co_await Until{[] { return IsOwnOutfitOpen() || !UIObjects::IsActive<ChatController>(); }};
+        if (IsOwnOutfitOpen())
             co_return;
         co_await Until{&HasPlayerBar};
         OpenBar();
         UIPlayController::I->PlayerBar->ShowWarGroup();
         co_await NextFrame{};
         CircleArmorButton(help);
-        co_await Until{[] { return IsOpen(HeroUIController::I); }};
+        co_await Until{&IsOwnOutfitOpen};
     }
 
     Routine Walkthroughs::TakeWeapon(EHelp help)
