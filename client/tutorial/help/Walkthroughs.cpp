@@ -545,12 +545,13 @@ namespace Trelvane::Client
         {
             const auto [tap, tapped] = Taps();
 
-            co_await Until{[] { return Open<BuySellSliderUIController>() != nullptr; }};
+            // Other windows have it, too.
+            co_await Until{[] { return Open<DronsUIController>() && Open<BuySellSliderUIController>(); }};
             const Link<BuySellSliderUIController> slider = UIObjects::Loaded<BuySellSliderUIController>();
             Ask(ETutorialCommand::AddGoldForDrones);
             Circle(ObjectOf(slider->MaxButton), help, tap);
             co_await tapped;
-            if (slider)
+            if (slider && Open<DronsUIController>())
                 Circle(ObjectOf(slider->BuyButton), help, [isOrdered] { *isOrdered = true; });
         }
 
