@@ -1,6 +1,7 @@
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/Records.h"
 #include "client/chat/EventInformerController.h"
@@ -80,14 +81,15 @@ namespace Trelvane::Client
     void RightCategoryButtonsContoller::FitHeight()
     {
         constexpr float most = 848, row = 72, spacing = 4;        // of the pages
-        constexpr float hidden = 20, folded = 92, unfolded = 392; // the buildings below them
+        constexpr float hidden = 20, folded = 92, unfolded = 332; // the buildings below them
 
         const auto& rows = Scroll->GetObject().FindBelow("Rows")->Children();
         const auto shown =
             static_cast<float>(std::ranges::count_if(rows, [](const auto& entry) { return entry->IsActiveSelf(); }));
         const bool isFolded = ShowBuildButtonsButton->GetObject().IsActiveSelf();
         const float buildings = isFolded ? folded : IsUnfolded() ? unfolded : hidden;
-        const float height = std::min(shown * (row + spacing) - spacing, most + folded - buildings);
+        const float fitting = std::floor((most + folded - buildings + spacing) / (row + spacing)); // none cut in two
+        const float height = std::min(shown, fitting) * (row + spacing) - spacing;
         Scroll->SetHeight(height);
         Scroll->GetObject().Parent()->GetComponent<Rectangle>()->SetHeight(height + buildings);
     }

@@ -578,6 +578,25 @@ namespace Trelvane::Client
         EXPECT_EQ(defence->IsInteractable, screen.ShopButtonDefence->IsInteractable) << "both lead to one page";
     }
 
+    TEST_F(UIPlayControllerTest, TheMenuCutsNoEntryInTwo)
+    {
+        const auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
+        FrameLoop::Current().RunFor(1);
+        UIPlayController::I->ShowShops(true);
+        for (const bool hasBuildings : {false, true})
+        {
+            RightCategoryButtonsContoller::I->ShowBuildButtons(hasBuildings);
+            FrameLoop::Current().RunFor(1);
+            const float end = RightCategoryButtonsContoller::I->Scroll->Corners()[0].Y;
+            for (const auto& entry : screen.ShopButton->Parent()->Children())
+            {
+                const auto corners = entry->GetComponent<Rectangle>()->Corners();
+                EXPECT_TRUE(corners[0].Y > end - 1 || corners[2].Y < end + 1) << entry->Name;
+            }
+        }
+    }
+
     TEST_F(UIPlayControllerTest, TheStorysMapFitsAWindowThatHasChangedItsShape)
     {
         auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
