@@ -287,8 +287,13 @@ namespace Trelvane::Client
     {
         if (!target)
             return;
+        constexpr int top = std::numeric_limits<int>::max();
+        const bool isOverPrizes = UIObjects::IsActive<LootboxUIController>(); // they would shine through
+        Blocker->SetSiblingIndex(isOverPrizes ? top : 0);
+        if (isOverPrizes)
+            Blocker->GetComponent<Image>()->SetAlpha(1);
         if (target->Parent() == &MainCanvas->GetObject()) // over those that stay open below it
-            target->SetSiblingIndex(std::numeric_limits<int>::max());
+            target->SetSiblingIndex(top);
         if (auto* helper = target->GetComponent<WindowShowHideHelper>())
         {
             helper->Show(UIController::I->PageBelowHints(), std::move(onShowFinished), timeMultiplier);

@@ -425,6 +425,21 @@ namespace Trelvane::Client
         dock.GetObject().DestroyNow();
     }
 
+    TEST_F(UIPlayControllerTest, PrizesAreDimmedBelowTheShopAndFreeBehindIt)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        const auto prizes = UIObjects::Lootbox();
+        screen.AnimateShowUI(&prizes->GetObject(), nullptr);
+        screen.ShowShopWithCategory(ESubScreen::ShopGems);
+        Pass(2);
+        const Vector2 corner{5, 5}; // beside both
+        EXPECT_EQ(&Screen.At(corner)->GetObject(), screen.Blocker.Get());
+        screen.CloseCurrentUI();
+        Pass(1);
+        EXPECT_TRUE(Screen.At(corner)->GetObject().IsBelow(prizes->GetObject()));
+    }
+
     // What he has folded himself stays folded.
     TEST_F(UIPlayControllerTest, AConsoleThatASwitchHasFoldedOpensForTheFight)
     {
