@@ -47,6 +47,7 @@
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/DefeatResult.h"
@@ -204,6 +205,11 @@ namespace Trelvane::Client
 
     void UIPlayController::OnFrame()
     {
+        if (const auto next = UIController::I->ActiveUI(); next != EScreen::OuterUI && next != EScreen::None)
+        {
+            Fader->SetActive(true); // the doors close
+            Fader->TakesTouches = true;
+        }
         ScreenOrientationAuto();
         if (second_.Frame())
             ScreenOrientationGiroscope();

@@ -310,7 +310,7 @@ namespace Trelvane::Client
         void OpenChat(void (ChatController::*show)());
         void DoOpen(Action then);
         void ShowInnerUIProcedure();
-        Routine OpenHeroMenu();
+        void OpenHeroMenu();
 
         Link<Object> currentUI_;
         Situation situation_;

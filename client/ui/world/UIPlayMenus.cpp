@@ -64,18 +64,14 @@ namespace Trelvane::Client
         if (!PlayerLinks::PlayerOriginal || std::exchange(isMenuOpening_, true))
             return;
         PlayerLinks::PlayerOriginal->SetMovementTarget({}, EMoveState::No);
-        Run(OpenHeroMenu());
+        Run(ShowPrinter([this] { OpenHeroMenu(); }));
     }
 
-    Routine UIPlayController::OpenHeroMenu()
+    void UIPlayController::OpenHeroMenu()
     {
-        const Link<UIPlayController> self = this;
-        co_await ShowPrinter(nullptr);
-        if (!self) // the land has ended meanwhile
-            co_return;
         isMenuOpening_ = false;
         if (UIObjects::IsActive<DefeatUIController>()) // he has fallen just now, and has to choose first
-            co_return;
+            return;
         UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
         if (UIObjects::IsActive<NotificationPersonController>()) // he makes room for a page that is open
             UIObjects::NotificationPerson()->MakeRoom();
@@ -86,6 +82,9 @@ namespace Trelvane::Client
     {
         constexpr float beside = 0.6f, lookTime = 1.5f, latestRelease = 3;
         const Link<UIPlayController> self = this;
+        Fader->SetActive(true);
+        Fader->TakesTouches = true; // what he opened now would come in the next screen's place, or lie over it
+        Dock::SetDelay(this, lookTime, [this] { Fader->TakesTouches = false; });
         UIController::I->SetStatusFast(ESubScreen::OuterOpeningInner);
         RTSTarget::IsControlBlocked = true;
         Dock::SetDelay(Ownerless, latestRelease, [] { RTSTarget::IsControlBlocked = false; });
@@ -99,6 +98,7 @@ namespace Trelvane::Client
         PrinterInst = Clone(Printer, {.Parent = UIController::Game3d,
                                       .Position = hero.Position() + hero.Right() * beside,
                                       .Rotation = hero.Rotation()});
+        const Link<Object> own = PrinterInst;
         PrinterInst->GetTransform().SetScale(PrinterScale);
         co_await Seconds{0.5f};
 
@@ -119,7 +119,7 @@ namespace Trelvane::Client
             PlayerLinks::PlayerOriginal->Agent->IsStopped = false;
         if (CameraSystem::I)
             CameraSystem::I->SetControl();
-        if (!self)
+        if (!self || PrinterInst != own) // he had set off for the forge before
             co_return;
         if (PrinterInst)
             PrinterInst->Destroy();

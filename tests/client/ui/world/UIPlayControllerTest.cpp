@@ -440,6 +440,19 @@ namespace Trelvane::Client
         EXPECT_TRUE(Screen.At(corner)->GetObject().IsBelow(prizes->GetObject()));
     }
 
+    // What he opened there would lie over the forge, or come in its place.
+    TEST_F(UIPlayControllerTest, WhileTheNextScreenComesNothingCanBeTapped)
+    {
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        const auto menu = screen.ShowInnerUIButton->GetComponent<Rectangle>()->Corners();
+        const auto canTap = [&] { return Screen.At((menu[0] + menu[2]) / 2)->GetComponentAbove<Button>() != nullptr; };
+        EXPECT_TRUE(canTap());
+        UIController::I->SetStatus(EScreen::CraftUI, ESubScreen::None);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_FALSE(canTap());
+    }
+
     // What he has folded himself stays folded.
     TEST_F(UIPlayControllerTest, AConsoleThatASwitchHasFoldedOpensForTheFight)
     {
