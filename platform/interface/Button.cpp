@@ -1,5 +1,6 @@
 #include "platform/interface/Button.h"
 
+#include "platform/interface/Canvas.h"
 #include "platform/interface/Ring.h"
 #include "platform/time/Clock.h"
 
@@ -27,6 +28,21 @@ namespace Trelvane::Platform
     {
         finger_ = Input::PointerPosition();
         restsUnderFingerUntil_ = Clock::UnscaledSeconds() + seconds;
+    }
+
+    void Button::LetCoveredRest(float seconds) const
+    {
+        const auto placeOf = [](const Button& button)
+        {
+            const auto corners = button.GetComponent<Rectangle>()->Corners();
+            return std::pair{corners[0], corners[2]};
+        };
+        const auto [from, to] = placeOf(*this);
+        for (const auto* canvas : Canvas::Shown())
+            for (auto* other : canvas->GetComponentsBelow<Button>())
+                if (const auto [low, high] = placeOf(*other);
+                    other != this && low.X < to.X && low.Y < to.Y && high.X > from.X && high.Y > from.Y)
+                    other->RestFor(seconds);
     }
 
     void Button::OnPointerDown(const PointerEvent& event)

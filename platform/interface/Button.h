@@ -32,6 +32,9 @@ namespace Trelvane::Platform
         // The same where the finger, or the mouse, is at this moment: a tap from elsewhere is meant.
         void RestUnderFinger(float seconds);
 
+        // All that this one covers rests: it goes, and he may be tapping it yet.
+        void LetCoveredRest(float seconds) const;
+
         bool TakesClicks() const; // neither waits nor rests
 
         void OnPointerDown(const PointerEvent& event) override;

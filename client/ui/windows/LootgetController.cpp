@@ -140,6 +140,11 @@ namespace Trelvane::Client
         Items.ForAllActive(
             [](auto& view)
             { Tweens::Move(view.GetTransform(), SceneComponentsExt::ToVector3(UIImages::LeftCorner()), 1); });
-        Delay(1, [this] { SetActive(false); });
+        Delay(1,
+              [this]
+              {
+                  BoxButton->LetCoveredRest(1); // he may go on tapping the box
+                  SetActive(false);
+              });
     }
 }

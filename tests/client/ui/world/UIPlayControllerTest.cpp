@@ -440,6 +440,23 @@ namespace Trelvane::Client
         EXPECT_TRUE(Screen.At(corner)->GetObject().IsBelow(prizes->GetObject()));
     }
 
+    // The speaker's button lies on those that do, and goes while he may still be tapping for the next words.
+    TEST_F(UIPlayControllerTest, WhoTapsOnceTooOftenOrdersNoMercenaries)
+    {
+        const Interface upright{{800, 1024}};
+        const auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFor(1);
+        const auto speaker = UIObjects::NotificationPerson();
+        speaker->Show({.Text = "Words"});
+        FrameLoop::Current().RunFor(1);
+        speaker->Close();
+        const auto& map = *screen.PlayerBar->MicroMap;
+        for (const auto& stock : {map.AllyProgress, map.DronProgress})
+            EXPECT_FALSE(stock->AddButton->TakesClicks());
+        FrameLoop::Current().RunFor(2);
+        EXPECT_TRUE(map.AllyProgress->AddButton->TakesClicks());
+    }
+
     // What he opened there would lie over the forge, or come in its place.
     TEST_F(UIPlayControllerTest, WhileTheNextScreenComesNothingCanBeTapped)
     {
