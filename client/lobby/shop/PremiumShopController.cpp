@@ -41,6 +41,7 @@ namespace Trelvane::Client
         constexpr float FadeSeconds = 0.1f;
         constexpr float CheckSeconds = 0.2f; // between two looks into the wallet
         constexpr int MostChecks = 60;
+        constexpr float Surprise = 1.5F; // he may still be tapping what was there until now
 
         Routine AfterBuy(BuyRequest buy, int wanted)
         {
@@ -64,6 +65,12 @@ namespace Trelvane::Client
         {
             const auto screen = UIController::I ? UIController::I->ActiveUI() : EScreen::None;
             return screen == EScreen::CraftUI || screen == EScreen::MeltUI || screen == EScreen::WeaponCraftUI;
+        }
+
+        // One kind of drones stands in for another.
+        int Held(ECurrency currency)
+        {
+            return PlayerModel::I->Player->Currencies.GetFloatMoney(currency);
         }
 
         int GetSecondsToFull(Building& harvester)
@@ -131,12 +138,19 @@ namespace Trelvane::Client
                });
     }
 
-    // Time brings lives without a word from the server. Nobody must pay for those that he has by then.
+    // A pack or time has brought what lacked. Nobody must pay for it again, and what he wanted it for is his to repeat:
+    // another shortage, which has led to this one, is shown again.
     void PremiumShopController::OnFrame()
     {
-        if (isShown_ && Request->Need.Currency == ECurrency::Life &&
-            PlayerModel::I->GetMoney(ECurrency::Life) >= enough_)
-            Leave();
+        if (!isShown_ || Held(Request->Need.Currency) < enough_)
+            return;
+        ShopItemLeft->SelfButton->LetCoveredRest(Surprise);
+        Leave();
+        if (onBuy_.size() <= oldRequests_)
+            return;
+        const auto before = onBuy_.back();
+        onBuy_.pop_back();
+        Show(before.Need, before.OnBuy);
     }
 
     void PremiumShopController::Show(ECurrency currency, int neededAmmount, std::function<void()> onBuy)
@@ -156,10 +170,11 @@ namespace Trelvane::Client
             Request->Need.Ammount = pack->Count;
             Request->Cost = pack->GetCost();
         }
+        if (!std::exchange(isShown_, true))
+            oldRequests_ = onBuy_.size();
         onBuy_.push_back(*Request);
-        enough_ = PlayerModel::I->GetMoney(need.Currency) + need.Ammount;
+        enough_ = Held(need.Currency) + std::max(need.Ammount, 1);
 
-        isShown_ = true;
         SetActive(true);
         fade_.Kill();
         fade_ = Sequence()
@@ -170,9 +185,8 @@ namespace Trelvane::Client
         SceneComponentsExt::ShowTitleEffect(*Title);
         SceneComponentsExt::DOScaleAnimation(ImageMain->GetTransform(), 3, 1.1f, 0.4f);
         Draw();
-        constexpr float surprise = 1.5F; // he may still be tapping what he has bought until now
         for (const auto& button : {ButtonBuy, ButtonFind, ShopItemLeft->SelfButton, ShopItemRight->SelfButton})
-            button->RestUnderFinger(surprise);
+            button->RestUnderFinger(Surprise);
         if (UIController::I)
             UIController::I->LieOver(*this, ESubScreen::PremiumShop);
     }
@@ -261,7 +275,7 @@ namespace Trelvane::Client
 
     void PremiumShopController::OnBuyClick()
     {
-        if (!isShown_)
+        if (!isShown_ || ShopItemLeft->SelfButton->IsWaiting()) // a pack may be on its way
             return;
         const auto buy = onBuy_.back();
         Leave();

@@ -63,6 +63,7 @@ namespace Trelvane::Client
         float backEndAlpha_ = 1;
         std::vector<BuyRequest> onBuy_; // the last one is on top
         bool isShown_ = false;          // and not fading away
+        size_t oldRequests_ = 0;        // below those that it is shown for
         int enough_ = 0;                // of what lacked
         Tween fade_;
     };

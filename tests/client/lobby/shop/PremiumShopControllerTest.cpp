@@ -6,6 +6,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/objects/Clone.h"
@@ -21,7 +22,7 @@ namespace Trelvane::Client
             Clone(Templates::Find("UI/UIController"));
             Model().Player->Currencies.AddMoney(ECurrency::Gold, 1'000'000);
             SetLives(0);
-            AllowError("Heroes/Life"); // the pictures of currencies come with the first scene
+            AllowError("Heroes/"); // the pictures of currencies come with the first scene
         }
 
         static void SetLives(int count) { Model().Player->Currencies.SetLifes(count); }
@@ -67,15 +68,44 @@ namespace Trelvane::Client
         EXPECT_TRUE(IsShownOut());
     }
 
-    TEST_F(PremiumShopControllerTest, NobodyPaysForLivesThatTimeHasBroughtMeanwhile)
+    // Lives come by time, the others by a pack.
+    TEST_F(PremiumShopControllerTest, NobodyPaysForWhatHeHasReceivedMeanwhile)
     {
-        PremiumShopController::I().Show(ECurrency::Life, 2, {});
+        Model().TerraPlayer = MakeRef<TerraPlayer>();
+        for (const auto currency : {ECurrency::Life, ECurrency::Gold, ECurrency::Keys, ECurrency::DronYellow})
+        {
+            const auto receive = [currency](int count)
+            {
+                Model().Player->Currencies.AddMoney(currency, count);
+                FrameLoop::Current().RunFor(1);
+            };
+            bool isBought = false;
+            PremiumShopController::I().Show(currency, 2, [&isBought] { isBought = true; });
+            receive(1);
+            EXPECT_TRUE(PremiumShopController::IsOpen()) << "one still lacks: " << NameOf(currency);
+            receive(1);
+            EXPECT_FALSE(PremiumShopController::IsOpen()) << NameOf(currency);
+            EXPECT_FALSE(isBought) << "nobody has asked for it again: " << NameOf(currency);
+        }
+    }
+
+    TEST_F(PremiumShopControllerTest, WhoLackedGoldForALifeIsOfferedTheLifeAgain)
+    {
+        auto& shop = PremiumShopController::I();
+        for (const bool isClosed : {true, false})
+        {
+            shop.Show(ECurrency::Life, 1, {});
+            shop.Show(ECurrency::Gold, 500, {});
+            if (isClosed) // he wants neither
+                shop.Close();
+        }
+        Model().Player->Currencies.AddMoney(ECurrency::Gold, 500);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_TRUE(PremiumShopController::IsOpen());
+        EXPECT_EQ(shop.Request->Need.Currency, ECurrency::Life);
         SetLives(1);
         FrameLoop::Current().RunFor(1);
-        EXPECT_TRUE(PremiumShopController::IsOpen()) << "one still lacks";
-        SetLives(2);
-        FrameLoop::Current().RunFor(1);
-        EXPECT_FALSE(PremiumShopController::IsOpen());
+        EXPECT_FALSE(PremiumShopController::IsOpen()) << "the first one was closed long ago";
     }
 
     // It has a way out of its own, which costs something.
