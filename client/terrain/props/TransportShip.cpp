@@ -9,6 +9,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
 #include "client/terrain/props/TransportEngineEffect.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
@@ -28,9 +29,11 @@ namespace Trelvane::Client
         return Times::GlobalSecondsFromNow(ship.T + FlightSeconds);
     }
 
-    void TransportShip::Land(const Ref<Common::Building>& building, bool)
+    void TransportShip::Land(const Ref<Common::Building>& building, bool first)
     {
         Init(building);
+        if (first) // the server has struck them off
+            TerraTriggerController::RemoveInRadius(building->GetTerraPos(), building->GetSize(), ETerraTrigger::Plant);
         OnBuildingChange.Add(this, &TransportShip::SetWaitTime); // it may be hurried
         Resume();
         if (Person)

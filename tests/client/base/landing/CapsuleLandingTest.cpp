@@ -1,12 +1,15 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/Arena.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraGold.h"
 #include "client/terrain/triggers/TerraNanits.h"
 #include "client/terrain/triggers/TerraParasit.h"
+#include "client/terrain/triggers/TerraPlant.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
 
@@ -43,5 +46,23 @@ namespace Trelvane::Client
         EXPECT_FALSE(nugget);
         EXPECT_TRUE(turret);
         EXPECT_EQ(rock.SiblingIndex(), 1);
+    }
+
+    // The server strikes them off, whatever lands there.
+    TEST_F(CapsuleLandingTest, NoPlantStandsInTheCargoShip)
+    {
+        Clone(Templates::Find("Prefabs/Scene/Base"));
+        PlayerModel::I->TerraPlayer = MakeRef<TerraPlayer>();
+        const Link<Object> plant = &Object::Create("plant");
+        plant->AddComponent<TerraPlant>().Trigger =
+            MakeRef<TerraTrigger>(TerraTrigger{.Type = ETerraTrigger::Plant, .Stage = ETriggerStage::Off});
+        Wait(1);
+        ASSERT_TRUE(plant);
+
+        const auto ship = MakeRef<Building>();
+        ship->Id = EBuilding::TransportShip;
+        CapsuleManager::I->InstantiateBuilding(ship, true);
+        Wait(1);
+        EXPECT_FALSE(plant);
     }
 }
