@@ -9,6 +9,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/terrain/map/TerrainLoader2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/GameEvents.h"
@@ -119,6 +120,8 @@ namespace Trelvane::Client
         for (auto* terra : GetMapsList())
         {
             const auto cell = stored.Map.GetTerraOrNull(terra->Data->GetPosition());
+            if (cell)
+                TerrainLoader2::ShowAgain(*terra, cell->Changes);
             if (cell && cell->Owner != terra->Data->Owner)
                 OnLoad(cell);
             else if (!cell && !terra->IsInDestroyList)

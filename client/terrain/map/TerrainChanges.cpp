@@ -171,6 +171,23 @@ namespace Trelvane::Client
         }
     }
 
+    // A drone may end its work while the server is away: the land has the block still, and what he builds there would
+    // stand in it after the next start.
+    void TerrainLoader2::ShowAgain(TerraDataBehaviour& terra, const Ref<TerraChanges>& stored)
+    {
+        if (!terra.Data->Changes)
+            return;
+        auto& known = terra.Data->Changes->Changes;
+        for (const auto changes = known; const auto& [path, change] : changes)
+        {
+            const auto* heard = stored ? stored->Changes.TryGet(path) : nullptr;
+            if (change->C != ETerraNodeChange::Del || (heard && (*heard)->C == ETerraNodeChange::Del))
+                continue;
+            known.erase(path);
+            ApplyTerraChange(terra, path, ChangedTerraNode(ETerraNodeChange::Show));
+        }
+    }
+
     void TerrainLoader2::ApplyTerraChange(Object& node, const ChangedTerraNode& change)
     {
         switch (change.C)

@@ -15,6 +15,7 @@ namespace Trelvane::Common
     struct Building;
     struct ChangedTerraNode;
     struct TerraChangeCommand;
+    struct TerraChanges;
 }
 
 namespace Trelvane::Platform
@@ -85,6 +86,7 @@ namespace Trelvane::Client
         static void ApplyTerraChange(TerraDataBehaviour& terra, const std::string& path,
                                      const ChangedTerraNode& change);
         static void ApplyTerraChange(Object& node, const ChangedTerraNode& change);
+        static void ShowAgain(TerraDataBehaviour& terra, const Ref<TerraChanges>& stored); // what went unheard
 
         void OnWake() override;
         void OnFrame() override;

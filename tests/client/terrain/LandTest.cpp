@@ -344,4 +344,28 @@ namespace Trelvane::Client
         ExpectError("No node step");
         TerrainLoader2::ApplyTerraChange(second, "999,3,2", *command->Change);
     }
+
+    TEST_F(LandTest, ABlockOfWhoseEndTheServerHasNotHeardIsThereAgain)
+    {
+        const auto map = MapOf({"#"});
+        Lay(MapOf({" "}));
+        const auto cell = map.Maps[0][0];
+        auto& terra = Place(cell);
+        Object::Create().AddComponent<TerrainLoader2>().LoadTerra(&terra, false);
+        const auto& blocks = *terra.ColorTerra->Child("Blocks");
+        const auto stored = MakeRef<TerraChanges>();
+        cell->Changes = MakeRef<TerraChanges>();
+        for (const int i : {1, 2})
+        {
+            const auto command = TerrainLoader2::GetTerraChange(*blocks.Child(i), ETerraNodeChange::Del);
+            cell->Changes->OnChange(*command);
+            if (i == 1)
+                stored->OnChange(*command);
+            blocks.Child(i)->SetActive(false);
+        }
+        TerrainLoader2::ShowAgain(terra, stored);
+        EXPECT_FALSE(blocks.Child(1)->IsActive());
+        EXPECT_TRUE(blocks.Child(2)->IsActive());
+        EXPECT_EQ(cell->Changes->Changes.size(), 1U);
+    }
 }
