@@ -31,6 +31,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/toolkit/widgets/CurrenciesGroupController.h"
+#include "client/tutorial/DialogLogicExt.h"
 #include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/OuterCanvases.h"
@@ -51,6 +52,8 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/DefeatResult.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dialogs/DialogLogic.h"
 #include "common/terra/Location.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Interface.h"
@@ -221,7 +224,12 @@ namespace Trelvane::Client
         using Talk = TaskMapQuestControllerSingle;
         using enum Talk::EViewState;
         const auto view = Talk::IsDialogShown() ? Talk::I->State : None;
-        const bool isRead = view == Codex || view == Task || (view == Daylik && IsDaylikOpenFromAchiver);
+        const auto isInList = [this] // he finds it there again
+        {
+            const auto& quest = *DialogLogicExt::I().DialogLogic->SelectedDaylik;
+            return IsDaylikOpenFromAchiver || (quest.IsTaked() && quest.State == EDaylikState::Started);
+        };
+        const bool isRead = view == Codex || view == Task || (view == Daylik && isInList());
         const bool isTalking = Talk::IsDialogShown() && !isRead;
         for (const auto& window : {currentUI_, Coming})
             if (window && !window->IsBelow(GetObject()) && !isTalking)

@@ -284,10 +284,14 @@ namespace Trelvane::Client
         TaskMapQuestControllerSingle::Close();
         EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
 
-        for (const bool isFromList : {false, true})
+        const auto accepted = Serialization::DeepClone(quest);
+        accepted->Rewards.emplace();
+        for (const auto& open :
+             std::vector<std::function<void()>>{[&] { screen->ShowCodex(); }, [&] { screen->ShowDialog(quest, true); },
+                                                [&] { screen->ShowDialog(accepted, false); }})
         {
             UIPlayController::IsHorisontal = false;
-            isFromList ? screen->ShowDialog(quest, true) : screen->ShowCodex();
+            open();
             FrameLoop::Current().RunFor(1);
             ASSERT_TRUE(TaskMapQuestControllerSingle::IsDialogShown());
             screen->DestroyObject();
