@@ -90,6 +90,8 @@ namespace Trelvane::Client
 
         Init(building);
         CheckUpgrade();
+        if (!first && NeedsRepair()) // its sign was there when he left
+            AddPickIfNoExist(EPicType::Repair);
         if (first)
         {
             if (Animator)

@@ -122,6 +122,7 @@ namespace Trelvane::Client
 
         void TakeEnergy();
         void ApplyBuffs(CombatProfile& profile, int& damageBonus);
+        bool NeedsRepair() const;
         void OnDamage();
         void ProtectNewcomer();
         void ShowRepairEffects(const char* sound);

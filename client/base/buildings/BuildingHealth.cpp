@@ -175,11 +175,16 @@ namespace Trelvane::Client
         return isEnd;
     }
 
+    bool BuildingFrontController::NeedsRepair() const
+    {
+        return Building->HP < NeedsRepairBelow && !Building->IsBuild();
+    }
+
     void BuildingFrontController::OnChangeHealth()
     {
         const float now = GetTotalDurability().Coef;
         const float before = std::exchange(Building->HP, now);
-        if (now < NeedsRepairBelow && !Building->IsBuild())
+        if (NeedsRepair())
         {
             AddPickIfNoExist(EPicType::Repair);
             if (now < before && Building->IsLanding())

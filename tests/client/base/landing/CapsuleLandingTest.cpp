@@ -65,4 +65,21 @@ namespace Trelvane::Client
         Wait(1);
         EXPECT_FALSE(plant);
     }
+
+    TEST_F(CapsuleLandingTest, WhatNeedsRepairHasItsSignWhenTheLandIsEntered)
+    {
+        Clone(Templates::Find("Prefabs/Scene/Base"));
+        PlayerModel::I->TerraPlayer = MakeRef<TerraPlayer>();
+        const auto isMarked = [](float health, EBuildingState state)
+        {
+            const auto turret = MakeRef<Building>();
+            turret->Id = EBuilding::DTurret;
+            turret->HP = health;
+            turret->State = state;
+            return CapsuleManager::I->InstantiateBuilding(turret, false)->HasPick(EPicType::Repair);
+        };
+        EXPECT_TRUE(isMarked(0.4F, EBuildingState::Normal));
+        EXPECT_FALSE(isMarked(0.6F, EBuildingState::Normal));
+        EXPECT_FALSE(isMarked(0.4F, EBuildingState::Build)); // it rises
+    }
 }
