@@ -380,7 +380,6 @@ namespace Trelvane::Server
         EXPECT_EQ(Has(carried), held + 1);
     }
 
-    // Only the client sees the coins that killed flyers leave.
     TEST_F(BaseTest, NanitesEndWithTheirTurret)
     {
         const auto left = [&]
@@ -430,6 +429,7 @@ namespace Trelvane::Server
         EXPECT_THAT(left(), testing::ElementsAre(-6));
     }
 
+    // Only the client sees the coins that killed flyers leave.
     TEST_F(BaseTest, ACoinOnTheGroundStrengthensForGoodWhatIsBuiltThere)
     {
         constexpr int more = 30, coinsOfAnHour = 20;
