@@ -51,7 +51,8 @@ namespace Trelvane::Client
 
     void BuildingBehaviour::CallHero(Vector3 point) const
     {
-        PlayerLinks::PlayerOriginal->SetMovementTarget(point, EMoveState::ToClick);
+        if (PlayerLinks::PlayerPerson->IsActive()) // whom the building grid hides would go when it closes
+            PlayerLinks::PlayerOriginal->SetMovementTarget(point, EMoveState::ToClick);
     }
 
     void BuildingBehaviour::LetWalk(Person* person, bool mayWalk)

@@ -1,9 +1,11 @@
 #include "client/battle/hits/RTSTarget.h"
 
 #include "client/battle/Arena.h"
+#include "client/battle/buildings/ZTeleportController.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/terrain/props/SimpleDoorController.h"
 #include "client/toolkit/Layers.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/Physics.h"
 #include "platform/world/Camera.h"
@@ -69,6 +71,7 @@ namespace Trelvane::Client
         auto& enemy = Put(EFraction::Enemy, {-3, 0, 3});
         Wait(1);
         const auto ground = PixelOf({3, 0, 3}), aim = PixelOf(enemy.GetCenter());
+        auto& teleport = Object::Create().AddComponent<ZTeleportController>();
         for (const bool isHidden : {true, false})
         {
             hero.GetObject().SetActive(!isHidden);
@@ -78,6 +81,9 @@ namespace Trelvane::Client
                 EXPECT_EQ(Tapped(aim), &enemy);
             EXPECT_EQ(std::exchange(hero.MoveState, EMoveState::No) == EMoveState::No, isHidden);
             RTSTarget::I->ResetTarget();
+            PlayerLinks::IsBattle = false; // else the teleport shuts its door
+            teleport.BuildingOnClick();
+            EXPECT_EQ(std::exchange(hero.MoveState, EMoveState::No) == EMoveState::No, isHidden);
         }
     }
 }
