@@ -20,9 +20,11 @@ namespace Trelvane::Client
 
         // Tells a pass over the terras that the mode has changed under it.
         int modeChanges = 0;
+
+        bool isForTactic = false; // what is placed now: a land has room for one
     }
 
-    RESETS(Map, modeChanges)
+    RESETS(Map, modeChanges, isForTactic)
 
     void GlobalGridController::SetActive(bool show)
     {
@@ -62,7 +64,8 @@ namespace Trelvane::Client
 
     void GlobalGridController::ShowHideBuildCube(GridCell& cell)
     {
-        if (_active && cell.CanBuild())
+        const auto* terra = _active && isForTactic ? cell.Terra() : nullptr;
+        if (_active && cell.CanBuild() && !(terra && terra->Data->ITCL()))
             ShowBuildCube(cell);
         else
             HiheBuildCube(cell);
@@ -147,6 +150,7 @@ namespace Trelvane::Client
         constexpr float pause = 0.1F;
 
         co_await NextFrame{};
+        isForTactic = tacticBlock;
         SetActive(show);
         if (!show || !GlobalMapGenerator2::I)
             co_return;
@@ -159,13 +163,8 @@ namespace Trelvane::Client
             co_await Seconds{pause};
             if (mode != modeChanges)
                 break;
-            if (!terra)
-                continue;
-            if (!tacticBlock || !terra->Data->ITCL())
+            if (terra)
                 ShowGridPoints(*terra, show);
-            else // they may be there since he built something else
-                for (auto* cell : GetAllCells(terra->GetTransform().Position(), 2 * TerraRadius / GridStep))
-                    HiheBuildCube(*cell);
         }
     }
 

@@ -62,6 +62,7 @@ namespace Trelvane::Client
         {
             FrameLoop::Hub().Run(GlobalGridController::ShowGridPointsOnMyTerras(true, isTactical));
             FrameLoop::Current().RunFor(1);
+            GlobalGridController::ShowGridPoints(cell.Center, 3, std::nullopt); // a rock beside it has gone
             EXPECT_EQ(cell.Cube->IsActive(), !isTactical);
         }
     }
