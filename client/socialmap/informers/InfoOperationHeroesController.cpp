@@ -87,9 +87,7 @@ namespace Trelvane::Client
 
     void InfoOperationHeroImageController::ShowTime()
     {
-        const auto& party = operation_->Party;
-        const bool isAtHome = party && party->State == EOperationPartyState::Init; // its button stands there
         const int toNextRound = Times::GlobalSecondsFromNow(PlayerModel::I->Operations->NextRound);
-        Text->Content = isAtHome ? "" : Times::ToTimeStringHS(operation_->GetMoveTime(toNextRound));
+        Text->Content = Times::ToTimeStringHS(operation_->GetMoveTime(toNextRound));
     }
 }
