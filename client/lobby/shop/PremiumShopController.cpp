@@ -142,15 +142,18 @@ namespace Trelvane::Client
     // another shortage, which has led to this one, is shown again.
     void PremiumShopController::OnFrame()
     {
-        if (!isShown_ || Held(Request->Need.Currency) < enough_)
+        if (!isShown_ || Held(Request->Need.Currency) < enough_.back())
             return;
         ShopItemLeft->SelfButton->LetCoveredRest(Surprise);
         Leave();
         if (onBuy_.size() <= oldRequests_)
             return;
         const auto before = onBuy_.back();
+        const int enough = enough_.back();
         onBuy_.pop_back();
+        enough_.pop_back();
         Show(before.Need, before.OnBuy);
+        enough_.back() = enough; // time may have brought it meanwhile
     }
 
     void PremiumShopController::Show(ECurrency currency, int neededAmmount, std::function<void()> onBuy)
@@ -173,7 +176,7 @@ namespace Trelvane::Client
         if (!std::exchange(isShown_, true))
             oldRequests_ = onBuy_.size();
         onBuy_.push_back(*Request);
-        enough_ = Held(need.Currency) + std::max(need.Ammount, 1);
+        enough_.push_back(Held(need.Currency) + std::max(need.Ammount, 1));
 
         SetActive(true);
         fade_.Kill();
@@ -324,6 +327,7 @@ namespace Trelvane::Client
         if (UIController::I)
             UIController::I->Leave(*this);
         onBuy_.pop_back();
+        enough_.pop_back();
     }
 
     void PremiumShopController::CheckNoLifes()

@@ -106,6 +106,13 @@ namespace Trelvane::Client
         SetLives(1);
         FrameLoop::Current().RunFor(1);
         EXPECT_FALSE(PremiumShopController::IsOpen()) << "the first one was closed long ago";
+
+        shop.Show(ECurrency::Life, 1, {});
+        shop.Show(ECurrency::Gold, 500, {});
+        SetLives(2);
+        Model().Player->Currencies.AddMoney(ECurrency::Gold, 500);
+        FrameLoop::Current().RunFor(1);
+        EXPECT_FALSE(PremiumShopController::IsOpen()) << "time has brought the life meanwhile";
     }
 
     // It has a way out of its own, which costs something.
