@@ -73,6 +73,12 @@ namespace Trelvane::Client
             return PlayerModel::I->Player->Currencies.GetFloatMoney(currency);
         }
 
+        BuyRequest PriceOf(const CurrencyAmmout& need, std::function<void()> onBuy)
+        {
+            const auto screen = UIController::I ? UIController::I->ActiveUI() : EScreen::None;
+            return {need, ShopItems::GetCost(need, screen, *PlayerModel::I->Player), std::move(onBuy)};
+        }
+
         int GetSecondsToFull(Building& harvester)
         {
             const auto& model = *PlayerModel::I;
@@ -138,12 +144,23 @@ namespace Trelvane::Client
                });
     }
 
-    // A pack or time has brought what lacked. Nobody must pay for it again, and what he wanted it for is his to repeat:
-    // another shortage, which has led to this one, is shown again.
+    // A pack or time has brought what lacked, or some of it. Nobody must pay for that again, and what he wanted it for
+    // is his to repeat: another shortage, which has led to this one, is shown again.
     void PremiumShopController::OnFrame()
     {
-        if (!isShown_ || Held(Request->Need.Currency) < enough_.back())
+        if (!isShown_)
             return;
+        const auto& need = Request->Need;
+        const int missing = enough_.back() - Held(need.Currency);
+        if (missing > 0)
+        {
+            if (missing < need.Ammount && need.Currency != ECurrency::Keys) // they are sold by the pack
+            {
+                Request = onBuy_.back() = PriceOf({need.Currency, missing}, Request->OnBuy);
+                Draw();
+            }
+            return;
+        }
         ShopItemLeft->SelfButton->LetCoveredRest(Surprise);
         Leave();
         if (onBuy_.size() <= oldRequests_)
@@ -165,8 +182,7 @@ namespace Trelvane::Client
     {
         if (need.Ammount < 0)
             return;
-        const auto screen = UIController::I ? UIController::I->ActiveUI() : EScreen::None;
-        Request.emplace(need, ShopItems::GetCost(need, screen, *PlayerModel::I->Player), std::move(onBuy));
+        Request = PriceOf(need, std::move(onBuy));
         if (need.Currency == ECurrency::Keys) // sold by the pack
         {
             const auto pack = need.GetNearestPack();

@@ -83,6 +83,8 @@ namespace Trelvane::Client
             PremiumShopController::I().Show(currency, 2, [&isBought] { isBought = true; });
             receive(1);
             EXPECT_TRUE(PremiumShopController::IsOpen()) << "one still lacks: " << NameOf(currency);
+            if (currency != ECurrency::Keys) // they are sold by the pack
+                EXPECT_EQ(PremiumShopController::I().TextCount->Content, "+1") << NameOf(currency);
             receive(1);
             EXPECT_FALSE(PremiumShopController::IsOpen()) << NameOf(currency);
             EXPECT_FALSE(isBought) << "nobody has asked for it again: " << NameOf(currency);
