@@ -89,10 +89,10 @@ namespace Trelvane::Server
             auto& map = request.Terra();
             PrepareEffects(request, *building);
             map.Buildings.Add(building);
-            const auto cell = map.Map.GetTerra(*building);
-            cell->RemovePlantsUnderBuild(*building); // what else lies there can still be taken
+            // What else lies there can still be taken. It may reach over the border of its land.
+            map.Map.ForAllTerras([&](TerrainDataDescription& cell) { cell.RemovePlantsUnderBuild(*building); });
             if (building->IsTactic())
-                cell->TB = building->Id;
+                map.Map.GetTerra(*building)->TB = building->Id;
             SendBuilding(request, building, EBuildingComand::Land);
             UpdateHolding(request, *building);
         }

@@ -362,17 +362,22 @@ namespace Trelvane::Server
     TEST_F(BaseTest, ABuildingBuriesPlantsAndNothingElse)
     {
         const auto turret = Turret(6, 0);
+        const auto beside = [&] { return turret->GetTerraPos() + TerraPos(1, 0, 0); };
+        while (PositionExt::GetMapPos(beside()) == turret->GetMapPos()) // to the border
+            ++turret->X;
         Set(turret->Type()->Currency, 100);
-        TerraTrigger nugget, plant;
+        TerraTrigger nugget, plant, neighbour;
         nugget.Type = ETerraTrigger::TerraGold;
-        plant.Type = ETerraTrigger::Plant;
+        plant.Type = neighbour.Type = ETerraTrigger::Plant;
         nugget.P = plant.P = turret->GetTerraPos();
-        ++plant.P.x;
-        for (const auto& trigger : {nugget, plant})
+        ++plant.P.z;
+        neighbour.P = beside();
+        for (const auto& trigger : {nugget, plant, neighbour})
             ASSERT_EQ(AskWith(*Ann, Code::TriggerAdd, trigger), Ok);
         ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
         EXPECT_EQ(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{ECollection::None, nugget.P}), Ok);
-        EXPECT_NE(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{ECollection::None, plant.P}), Ok);
+        for (const auto& buried : {plant, neighbour})
+            EXPECT_NE(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{ECollection::None, buried.P}), Ok);
 
         const auto carried = ValuesOf<ECollection>()[1]; // a citizen was on his way with it
         const int held = Has(carried);
