@@ -34,10 +34,12 @@ namespace Trelvane::Server
         // So that they are not back with the next loading. Storages and nuggets do not grow: those are.
         void ClearTriggers(Request& request, int place)
         {
+            constexpr float rounding = 0.5F; // he may stand at the edge of his metre
+
             int cleared = 0;
             // The client clears a square.
             const auto longer = [](float x, float z) { return std::max(std::abs(x), std::abs(z)); };
-            const auto isCleared = [seen = InSight(request, place, longer)](const Ref<TerraTrigger>& trigger)
+            const auto isCleared = [seen = InSight(request, place, longer, rounding)](const Ref<TerraTrigger>& trigger)
             { return trigger->Type < ETerraTrigger::TerraGold && seen(trigger); };
             request.Cells().Map.ForAllTerras([&](TerrainDataDescription& cell)
                                              { cleared += static_cast<int>(std::erase_if(cell.Triggers, isCleared)); });

@@ -1,5 +1,6 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
@@ -528,15 +529,20 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return ann.Event<DayReport>(EventCode::DayReport).Day == 2; }));
     }
 
-    // It is a square, as far as he sees: some five metres.
+    // It is a square, as far as he sees from anywhere in his metre.
     TEST_F(EnteringTest, WhatAHeroHasClearedAroundHimselfIsGoneInTheCornersToo)
     {
         auto& ann = PlayOnMap("Ann");
-        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::BClearTriggers, 1); });
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Bonuses.AddNoMore(EBonus::BClearTriggers, 1);
+                    profile.Player->Characters[0]->CombatProfile->Common.Vision.V = 5.3F;
+                });
         const auto hero = StartOf(ann);
         TerraTrigger corner, beyond;
         corner.Type = beyond.Type = ETerraTrigger::Plant;
-        corner.P = hero + TerraPos(4, 0, -4);
+        corner.P = hero + TerraPos(-5, 0, 5);
         beyond.P = hero + TerraPos(8, 0, 0);
         for (const auto& plant : {corner, beyond})
             ASSERT_EQ(AskWith(ann, OperationCode::TriggerAdd, plant), EErrorCode::Ok);
