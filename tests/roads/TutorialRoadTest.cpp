@@ -697,7 +697,8 @@ namespace Trelvane::Roads
                     AllowWords();
                     DeclineToSkip(player);
                     player.PlayUntil("his printer", [] { return static_cast<bool>(UIPlayController::I->PrinterInst); });
-                    hasClosed ? UIObjects::Lootboxes()->SetActive(true) : player.Tap("#Guide/Map");
+                    hasClosed ? UIObjects::Lootboxes()->SetActive(true)
+                              : player.Press(MiddleOf(*Shown<DaylikTaskInformer>()->MapButton)); // nothing may open
                     player.Wait(0.5F);
                     if (hasClosed)
                         UIPlayController::I->CloseCurrentUI();
