@@ -73,12 +73,6 @@ namespace Trelvane::Client
             return PlayerModel::I->Player->Currencies.GetFloatMoney(currency);
         }
 
-        BuyRequest PriceOf(const CurrencyAmmout& need, std::function<void()> onBuy)
-        {
-            const auto screen = UIController::I ? UIController::I->ActiveUI() : EScreen::None;
-            return {need, ShopItems::GetCost(need, screen, *PlayerModel::I->Player), std::move(onBuy)};
-        }
-
         int GetSecondsToFull(Building& harvester)
         {
             const auto& model = *PlayerModel::I;
@@ -144,33 +138,13 @@ namespace Trelvane::Client
                });
     }
 
-    // A pack or time has brought what lacked, or some of it. Nobody must pay for that again, and what he wanted it for
-    // is his to repeat: another shortage, which has led to this one, is shown again.
+    // A pack or time has brought what lacked. Nobody must pay for it again, and what he wanted it for is his to repeat.
     void PremiumShopController::OnFrame()
     {
-        if (!isShown_)
+        if (!isShown_ || Held(Request->Need.Currency) < enough_)
             return;
-        const auto& need = Request->Need;
-        const int missing = enough_.back() - Held(need.Currency);
-        if (missing > 0)
-        {
-            if (missing < need.Ammount && need.Currency != ECurrency::Keys) // they are sold by the pack
-            {
-                Request = onBuy_.back() = PriceOf({need.Currency, missing}, Request->OnBuy);
-                Draw();
-            }
-            return;
-        }
         ShopItemLeft->SelfButton->LetCoveredRest(Surprise);
         Leave();
-        if (onBuy_.size() <= oldRequests_)
-            return;
-        const auto before = onBuy_.back();
-        const int enough = enough_.back();
-        onBuy_.pop_back();
-        enough_.pop_back();
-        Show(before.Need, before.OnBuy);
-        enough_.back() = enough; // time may have brought it meanwhile
     }
 
     void PremiumShopController::Show(ECurrency currency, int neededAmmount, std::function<void()> onBuy)
@@ -182,18 +156,18 @@ namespace Trelvane::Client
     {
         if (need.Ammount < 0)
             return;
-        Request = PriceOf(need, std::move(onBuy));
+        const auto screen = UIController::I ? UIController::I->ActiveUI() : EScreen::None;
+        Request.emplace(need, ShopItems::GetCost(need, screen, *PlayerModel::I->Player), std::move(onBuy));
         if (need.Currency == ECurrency::Keys) // sold by the pack
         {
             const auto pack = need.GetNearestPack();
             Request->Need.Ammount = pack->Count;
             Request->Cost = pack->GetCost();
         }
-        if (!std::exchange(isShown_, true))
-            oldRequests_ = onBuy_.size();
         onBuy_.push_back(*Request);
-        enough_.push_back(Held(need.Currency) + std::max(need.Ammount, 1));
+        enough_ = Held(need.Currency) + std::max(need.Ammount, 1);
 
+        isShown_ = true;
         SetActive(true);
         fade_.Kill();
         fade_ = Sequence()
@@ -343,7 +317,6 @@ namespace Trelvane::Client
         if (UIController::I)
             UIController::I->Leave(*this);
         onBuy_.pop_back();
-        enough_.pop_back();
     }
 
     void PremiumShopController::CheckNoLifes()

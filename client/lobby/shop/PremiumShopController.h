@@ -62,9 +62,8 @@ namespace Trelvane::Client
         static inline Link<PremiumShopController> m_;
         float backEndAlpha_ = 1;
         std::vector<BuyRequest> onBuy_; // the last one is on top
-        std::vector<int> enough_;       // of what each lacks
         bool isShown_ = false;          // and not fading away
-        size_t oldRequests_ = 0;        // below those that it is shown for
+        int enough_ = 0;                // of what lacked
         Tween fade_;
     };
 }

@@ -83,38 +83,10 @@ namespace Trelvane::Client
             PremiumShopController::I().Show(currency, 2, [&isBought] { isBought = true; });
             receive(1);
             EXPECT_TRUE(PremiumShopController::IsOpen()) << "one still lacks: " << NameOf(currency);
-            if (currency != ECurrency::Keys) // they are sold by the pack
-                EXPECT_EQ(PremiumShopController::I().TextCount->Content, "+1") << NameOf(currency);
             receive(1);
             EXPECT_FALSE(PremiumShopController::IsOpen()) << NameOf(currency);
             EXPECT_FALSE(isBought) << "nobody has asked for it again: " << NameOf(currency);
         }
-    }
-
-    TEST_F(PremiumShopControllerTest, WhoLackedGoldForALifeIsOfferedTheLifeAgain)
-    {
-        auto& shop = PremiumShopController::I();
-        for (const bool isClosed : {true, false})
-        {
-            shop.Show(ECurrency::Life, 1, {});
-            shop.Show(ECurrency::Gold, 500, {});
-            if (isClosed) // he wants neither
-                shop.Close();
-        }
-        Model().Player->Currencies.AddMoney(ECurrency::Gold, 500);
-        FrameLoop::Current().RunFor(1);
-        EXPECT_TRUE(PremiumShopController::IsOpen());
-        EXPECT_EQ(shop.Request->Need.Currency, ECurrency::Life);
-        SetLives(1);
-        FrameLoop::Current().RunFor(1);
-        EXPECT_FALSE(PremiumShopController::IsOpen()) << "the first one was closed long ago";
-
-        shop.Show(ECurrency::Life, 1, {});
-        shop.Show(ECurrency::Gold, 500, {});
-        SetLives(2);
-        Model().Player->Currencies.AddMoney(ECurrency::Gold, 500);
-        FrameLoop::Current().RunFor(1);
-        EXPECT_FALSE(PremiumShopController::IsOpen()) << "time has brought the life meanwhile";
     }
 
     // It has a way out of its own, which costs something.
