@@ -231,7 +231,11 @@ namespace Trelvane::Client
             Replace();
             if (useShield_)
             {
-                Shield->OnRotatedAnimationFinished = [this] { OnRotatedAnimationFinished(); };
+                Shield->OnRotatedAnimationFinished = [this]
+                {
+                    if (screen_ == EScreen::InnerUI)
+                        OnRotatedAnimationFinished();
+                };
                 Shield->StartRotatedAnimation(true);
             }
             else

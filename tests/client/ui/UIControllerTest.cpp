@@ -122,6 +122,24 @@ namespace Trelvane::Client
         EXPECT_EQ(TopMenuButtonController::I->CurCategory, EScreen::InnerUI);
     }
 
+    // Nothing would be left but the emblem over a dark land.
+    TEST_F(UIControllerTest, WhoBeginsAPuzzleAsTheHeroMenuOpensKeepsTheDoorsOfTheForge)
+    {
+        auto& screens = *UIController::I;
+        bool isLoaded = false;
+        screens.OnLoadDone.Add([&isLoaded] { isLoaded = true; });
+        screens.SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+        for (int i = 0; i < 1000 && !isLoaded; ++i)
+            Loop.RunFrame();
+        Loop.RunFor(0.5F);
+        screens.SwitchScreen(EScreen::CraftUI, true, ESubScreen::None, true);
+        for (int i = 0; i < 60; ++i)
+        {
+            Loop.RunFrame();
+            ASSERT_TRUE(screens.ShieldRoot->IsActive()) << "frame " << i;
+        }
+    }
+
     TEST_F(UIControllerTest, ThePageTurnsTheWorldOnAndOff)
     {
         auto& screens = *UIController::I;
