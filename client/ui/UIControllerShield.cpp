@@ -108,7 +108,7 @@ namespace Trelvane::Client
 
     void UIController::OnShieldCloseFinishedAction()
     {
-        if (!loaded_) // another switch has begun meanwhile
+        if (!loaded_ || isDone_) // another switch has begun meanwhile
             return;
         if (current_)
             current_->DestroyNow();

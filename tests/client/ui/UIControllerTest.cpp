@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -137,6 +138,24 @@ namespace Trelvane::Client
         {
             Loop.RunFrame();
             ASSERT_TRUE(screens.ShieldRoot->IsActive()) << "frame " << i;
+        }
+    }
+
+    // Nothing would be left on the screen, not even a way out.
+    TEST_F(UIControllerTest, WhoTurnsBackAsTheDoorsOfTheForgeCloseFindsTheOtherScreen)
+    {
+        AllowError("Shield (ShieldController) is not active");
+        auto& screens = *UIController::I;
+        for (int frames = 0; frames < 60; ++frames)
+        {
+            screens.SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+            Loop.RunFor(2);
+            screens.SwitchScreen(EScreen::CraftUI, true, ESubScreen::None, true);
+            for (int i = 0; i < frames; ++i)
+                Loop.RunFrame();
+            screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, false);
+            UntilShown();
+            EXPECT_TRUE(LobbyController::I && LobbyController::I->IsActive()) << "after " << frames << " frames";
         }
     }
 
