@@ -141,7 +141,8 @@ namespace Trelvane::Roads
                 const auto built = Count(EBuilding::DTurret); // he may just have heard it
                 EXPECT_EQ(Money(currency), drones - static_cast<int>(built) * price);
                 player.Tap(LocalText::Get("BaseBuild"));
-                player.Await("the turret", [&] { return Count(EBuilding::DTurret) == built + 1; });
+                player.Await("the turret",
+                             [&] { return Count(EBuilding::DTurret) > built; }); // the first may come now, too
                 UIPlayController::I->CloseCurrentUI();
                 player.Wait(1);
 
