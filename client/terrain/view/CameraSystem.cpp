@@ -386,6 +386,8 @@ namespace Trelvane::Client
     {
         constexpr float perMetre = 1.5F, degreesPerMetre = 3, least = 10;
 
+        if (!IsAttached()) // a scene that leads the camera has its own range
+            return;
         MainCamera->Far = std::max(
             PlayerOptions::I().CameraClipDistance - perMetre * currentCamHeight_ - pitch_ / degreesPerMetre, least);
     }

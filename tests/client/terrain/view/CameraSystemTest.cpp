@@ -33,6 +33,18 @@ namespace Trelvane::Client
         EXPECT_TRUE(comesToRest()) << "at a distance that the player has not chosen";
     }
 
+    // He saw dust instead of his land: the screen sets its view while the capsule comes down.
+    TEST_F(CameraSystemTest, ASceneKeepsItsRange)
+    {
+        constexpr float range = 50;
+
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        camera.MoveFixedToImmidiate({-1, 35, 1}, {85, 0, 0});
+        CameraSystem::MainCamera->Far = range;
+        camera.SetViewMode(ECameraMode::FollowMode);
+        EXPECT_EQ(CameraSystem::MainCamera->Far, range);
+    }
+
     // Two fingers and touchpads lead it anew in each frame.
     TEST_F(CameraSystemTest, ItFollowsTheZoomInEachFrame)
     {
