@@ -11,6 +11,7 @@
 #include "client/lobby/LobbyController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/ui/ScreenParts.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -139,6 +140,21 @@ namespace Trelvane::Client
             Loop.RunFrame();
             ASSERT_TRUE(screens.ShieldRoot->IsActive()) << "frame " << i;
         }
+    }
+
+    // They wait for seconds until they close, over what he sees.
+    TEST_F(UIControllerTest, TheOpenDoorsOfTheForgeAreOutOfSight)
+    {
+        auto& doors = *UIController::I->Shield;
+        Show(UIController::I->ShieldRoot, true);
+        doors.ResetState();
+        const auto left = [](const Rectangle& part) { return part.Corners()[0].X; };
+        const auto right = [](const Rectangle& part) { return part.Corners()[2].X; };
+        EXPECT_LE(right(*doors.LeftHandle), 0);
+        EXPECT_LE(right(*doors.MovedBack), 0);
+        EXPECT_GE(left(*doors.RightHandle), 1280);
+        EXPECT_GE(left(*doors.Header), right(*doors.HeaderMask));
+        EXPECT_GE(left(*doors.Footer), right(*doors.FooterMask));
     }
 
     // Nothing would be left on the screen, not even a way out.
