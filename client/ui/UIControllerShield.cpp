@@ -78,7 +78,8 @@ namespace Trelvane::Client
         {
             Show(ShieldRoot, true);
             Shield->Field = loaded_;
-            if (screen_ != lastScreen_ && (screen_ == EScreen::WeaponCraftUI || screen_ == EScreen::CraftUI))
+            // On the way from his land it is the emblem of the loading view until now.
+            if (screen_ != lastScreen_ && (screen_ != EScreen::MeltUI || !current_))
                 Shield->ResetState();
         }
         if (!current_ || screen_ == EScreen::WeaponCraftUI)

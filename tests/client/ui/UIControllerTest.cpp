@@ -142,6 +142,21 @@ namespace Trelvane::Client
         }
     }
 
+    // Small and turned they are the emblem of the loading view.
+    TEST_F(UIControllerTest, WhoComesFromHisLandFindsTheDoorsOfTheForgeUpright)
+    {
+        auto& screens = *UIController::I;
+        for (const auto screen : {EScreen::CraftUI, EScreen::WeaponCraftUI, EScreen::MeltUI})
+        {
+            screens.SwitchScreen(screen, true, ESubScreen::None, true);
+            for (int i = 0; i < 1000 && !screens.Shield->Field; ++i)
+                Loop.RunFrame();
+            const auto& doors = screens.Shield->Root->GetTransform();
+            EXPECT_EQ(doors.LocalAngles(), Vector3::Zero) << NameOf(screen);
+            EXPECT_EQ(doors.Scale(), Vector3::One) << NameOf(screen);
+        }
+    }
+
     // They wait for seconds until they close, over what he sees.
     TEST_F(UIControllerTest, TheOpenDoorsOfTheForgeAreOutOfSight)
     {
