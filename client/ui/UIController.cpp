@@ -224,6 +224,9 @@ namespace Trelvane::Client
         CameraSystem::SetFPSNorm();
         isDone_ = false;
         shownSince_ = Clock::UnscaledSeconds();
+        Show(PreloaderBackLayer, false);
+        Show(PreloaderMiddleLayer, false);
+        Show(PreloaderFrontLayer, false);
         Show(DeepCanvas, screen_ != EScreen::OuterUI && !(BackScreenShot && BackScreenShot->IsActive()));
         switch (screen_)
         {
@@ -269,9 +272,6 @@ namespace Trelvane::Client
         if (current_)
             current_->DestroyNow();
         current_ = std::exchange(loaded_, nullptr);
-        Show(PreloaderBackLayer, false);
-        Show(PreloaderMiddleLayer, false);
-        Show(PreloaderFrontLayer, false);
     }
 
     // The hero menu wakes when the shield has opened; then its section is chosen by the page.
