@@ -1,6 +1,7 @@
 #include "client/craft/session/CraftController.h"
 #include "client/craft/weapons/CraftWeaponController.h"
 #include "client/heroes/menu/InnerUIController.h"
+#include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
@@ -19,6 +20,12 @@ namespace Trelvane::Client
         constexpr int BackdropOrder = -20;
         constexpr float PanelAway = -800, BarAway = 200;
         constexpr float NavigationAway = 200;
+
+        Sequence FadeOut(Object& screen)
+        {
+            Utils::FadeKill(screen); // what pulses there would go on alone
+            return Tweens::FadeAll(screen, 0, 1);
+        }
     }
 
     // The hero menu comes in, or a craft board begins.
@@ -64,7 +71,7 @@ namespace Trelvane::Client
                     Shield->ResetState();
                 }
                 if (current_)
-                    Tweens::FadeAll(*current_, 0, 1).OnDone([this] { StartShieldAnimation(); });
+                    FadeOut(*current_).OnDone([this] { StartShieldAnimation(); });
                 else
                     StartShieldAnimation();
             };
@@ -85,15 +92,14 @@ namespace Trelvane::Client
         if (!current_ || screen_ == EScreen::WeaponCraftUI)
             return StartShieldAnimation();
         isMelt_ = screen_ == EScreen::MeltUI;
-        Tweens::FadeAll(*current_, 0, 1)
-            .OnDone(
-                [this]
-                {
-                    if (screen_ == EScreen::CraftUI)
-                        StartShieldAnimation();
-                    else
-                        OnShieldCloseFinishedAction();
-                });
+        FadeOut(*current_).OnDone(
+            [this]
+            {
+                if (screen_ == EScreen::CraftUI)
+                    StartShieldAnimation();
+                else
+                    OnShieldCloseFinishedAction();
+            });
     }
 
     // Without the shield the new screen is there at once.
@@ -155,7 +161,7 @@ namespace Trelvane::Client
             Shield->StartOpenHideAnimation();
         };
         if (current_)
-            Tweens::FadeAll(*current_, 0, 1).OnDone(open);
+            FadeOut(*current_).OnDone(open);
         else
             open();
     }

@@ -21,6 +21,7 @@
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/FrameLoop.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -170,6 +171,18 @@ namespace Trelvane::Client
         EXPECT_GE(left(*doors.RightHandle), 1280);
         EXPECT_GE(left(*doors.Header), right(*doors.HeaderMask));
         EXPECT_GE(left(*doors.Footer), right(*doors.FooterMask));
+    }
+
+    TEST_F(UIControllerTest, WhatPulsesOnAScreenGoesWithIt)
+    {
+        auto& screens = *UIController::I;
+        screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, false);
+        UntilShown();
+        auto& sign = *LobbyController::I->GetComponentsBelow<Graphic>().front();
+        Tweens::Fade(sign, 0.5F, 0.4F).SetLoops(-1, ELoop::BackAndForth);
+        screens.HideCurrentAndPlayOpenShield([] {});
+        Loop.RunFor(1.5F);
+        EXPECT_EQ(sign.Alpha(), 0);
     }
 
     // Nothing would be left on the screen, not even a way out.
