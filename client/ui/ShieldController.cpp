@@ -171,6 +171,13 @@ namespace Trelvane::Client
 
     void ShieldController::StartRotatedAnimation(bool fullHide)
     {
+        if (fullHide && X(*RightHandle) > HandlesOpened) // on the way back from the forge it is out of view already
+        {
+            ShowBars(false);
+            if (OnRotatedAnimationFinished)
+                OnRotatedAnimationFinished();
+            return;
+        }
         AudioCollection::PlayUIsound("shield_transform_small_to_large", Loudness);
         isAnimated_ = true;
         Show(AnimBackGround, GetAnimBackAllow());
