@@ -37,6 +37,7 @@
 #include "common/util/MathExtensions.h"
 #include "common/util/Saver.h"
 #include "platform/scenes/Templates.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -390,8 +391,9 @@ namespace Trelvane::Client
         WriteOff();
         SendAnaliticsInfo("", "");
         PreCraftController::I->Weapon = weapon;
-        Utils::Fade(*CraftUI, 1, 0, 1, 0,
-                    [] { UIController::I->SwitchScreen(EScreen::WeaponCraftUI, false, ESubScreen::None, true); });
+        // With the ground, which would hide how the doors close.
+        Tweens::FadeAll(GetObject(), 0, 1)
+            .OnDone([] { UIController::I->SwitchScreen(EScreen::WeaponCraftUI, false, ESubScreen::None, true); });
     }
 
     void CraftWeaponController::Exit()
