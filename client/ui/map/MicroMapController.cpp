@@ -213,8 +213,8 @@ namespace Trelvane::Client
         {
             const auto* frontier = ServerComponentsExt::GetTerra(attack->Frontier);
             ReverseProgress->FillAmount = Share(attack->WavesCurrent, attack->Waves);
-            ReverseProgress->Color =
-                frontier && std::fmod(Times::TimeFromStartup, 1.0f) > 0.5f ? frontier->GetColor() : Color::Black;
+            const bool isLit = frontier && std::fmod(Times::TimeFromStartup, 1.0f) > 0.5f;
+            ReverseProgress->Color = (isLit ? frontier->GetColor() : Color::Black).WithAlpha(ReverseProgress->Alpha());
             if (reversAudioCount_ < MostVibrations)
             {
                 ++reversAudioCount_;
@@ -225,7 +225,7 @@ namespace Trelvane::Client
         {
             ReverseProgress->FillAmount =
                 Share(ReverseAttackSystem::ShownSeconds(*attack).value_or(0), PlayerModel::Location().ReverseInterval);
-            ReverseProgress->Color = Color::White;
+            ReverseProgress->Color = Color::White.WithAlpha(ReverseProgress->Alpha());
         }
         const bool isShown = showPos && !attack->Target.IsEqual(PlayerLinks::PlayerMapPos());
         PutOnRim(*ReverseButton, isShown, ServerComponentsExt::GetPositionNearFront(*attack));

@@ -27,6 +27,7 @@ namespace Trelvane::Client
     void NearCameraController::OnFrame()
     {
         if (Camera->Image && CameraSystem::I) // a button that was never shown has none yet
-            Camera->Image->Color = CameraSystem::I->IsRotateToPlayer() ? Color::Yellow : Color::White;
+            Camera->Image->Color =
+                (CameraSystem::I->IsRotateToPlayer() ? Color::Yellow : Color::White).WithAlpha(Camera->Image->Alpha());
     }
 }
