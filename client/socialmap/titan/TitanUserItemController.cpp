@@ -18,6 +18,8 @@ namespace Trelvane::Client
     void TitanUserItemController::Show(const Ref<ChatUserResult>& user, const Ref<TitanPart>& part, int index)
     {
         constexpr const char* cost = "20";
+        constexpr float dim = 0.35F;
+
         pulse_.Kill();
         // A part that somebody has taken is nobody else's, though its builder may not be in the list.
         const bool isFree = part->PlayerId.empty();
@@ -36,6 +38,7 @@ namespace Trelvane::Client
                                                PlayerName->SetActive(false);
                                            });
             SelectButton->IsInteractable = TitanPartController::HasTicket();
+            Add->SetAlpha(SelectButton->IsInteractable ? 1 : dim);
             if (SelectButton->IsInteractable)
                 pulse_ = SceneComponentsExt::DoBlinkMin(PlayerName->GetTransform(), 1, -1);
         }
