@@ -47,6 +47,8 @@ namespace Trelvane::Client
         Chest->NewAnimationForAtlass(Box + "opening");
         Chest->AddAnimationForAtlass(Box + "open", {.IsLoop = true});
         BoxLight->NewAnimationForAtlass(Box + "light", {.IsLoop = true});
+        if (bearer)
+            Tweens::FadeAll(*bearer, 1, 1);
         co_await Seconds{2};
 
         Tweens::Scale(prize, 0.3f, 1);
