@@ -37,8 +37,10 @@ namespace Trelvane::Client
 
         void FadeHeroMenu()
         {
-            if (LeftPanelController::I)
-                Tweens::FadeAll(LeftPanelController::I->GetObject(), 0, 1);
+            if (!InnerUIController::I)
+                return;
+            Tweens::FadeAll(InnerUIController::I->LeftPanel->GetObject(), 0, 1);
+            Tweens::FadeAll(InnerUIController::I->Helper->GetObject(), 0, 1);
         }
 
         bool HasPerk(const BaseReciept& rec, std::string_view perk)
