@@ -18,6 +18,8 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/Materials.h"
+#include "client/toolkit/looks/Sprites.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -233,6 +235,7 @@ namespace Trelvane::Roads
                 MeasureTemplates(player);
                 player.Tap("<= Trelvane");
                 EnterWorld(player);
+                EXPECT_TRUE(Sprites::I && Materials::I) << "they live as long as the game";
             }));
     }
 
