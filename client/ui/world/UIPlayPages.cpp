@@ -174,7 +174,8 @@ namespace Trelvane::Client
         if (page != ESubScreen::ShopFlags)
             return ShowBuilds(page == ESubScreen::ShopDefence ? EBuildingGroup::Defence : EBuildingGroup::Upgrades);
         const auto window = UIObjects::Capsules();
-        HideCurrentUIAndShowNew(&window->GetObject(), [window] { window->Show(EBuildingGroup::Flags); });
+        window->Show(EBuildingGroup::Flags);
+        HideCurrentUIAndShowNew(&window->GetObject());
     }
 
     void UIPlayController::ShowBuilds(EBuildingGroup group)
