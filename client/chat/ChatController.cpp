@@ -135,9 +135,16 @@ namespace Trelvane::Client
             toggle->SetInteractable(!PlayerLinks::IsBattle);
             toggle->GetObject().Child("Icon")->GetComponent<Image>()->SetAlpha(PlayerLinks::IsBattle ? dim : 1);
         }
-        Cover->SetActive(BackImage->Width() > ChatBackWidth + 1);
         SettingsToggle->SetActive(!ChatInLobby && IsBackOpened() && !isTalking);
         HideSystemMessagesTogle->SetActive(isTalking);
+    }
+
+    // The lists and the land are seen until the back is wide. Only a report is there at once.
+    void ChatController::OnLateFrame()
+    {
+        const bool hasReport = Report::reprtsPanel && Report::reprtsPanel->IsOpen();
+        Cover->SetActive(IsBackOpened() || hasReport);
+        Cover->Child("Beyond")->SetActive(IsBackOpened());
     }
 
     void ChatController::Trace(const char* what) const

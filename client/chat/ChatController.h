@@ -120,6 +120,7 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
         void OnFrame() override;
+        void OnLateFrame() override;
         void OnDisable() override;
         void OnDestroy() override;
 

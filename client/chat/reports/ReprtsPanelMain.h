@@ -11,6 +11,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Auction, Days, Revers)
 
+        bool IsOpen() const { return Auction->IsActive() || Days->IsActive() || Revers->IsActive(); }
         void HideOthers(const BaseReportPanel& shown);
         void Hide(); // the one that is seen
     };
