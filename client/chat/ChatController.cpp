@@ -308,8 +308,9 @@ namespace Trelvane::Client
 
     void ChatController::OnCloseButtonClick()
     {
-        LogsToggle->SetOn(true); // whatever else was open folds up
         onlyMainPanel_ = false;
+        if (SettingsToggle->IsOn()) // the lists are back in their place; one that he reads stays until it has gone
+            ChatToggle->SetOn(true);
         if (WarGearController::I && WarGearController::I->IsActive())
             WarGearController::I->HideWargear();
         AudioCollection::UiBlue_panel2();
@@ -334,17 +335,21 @@ namespace Trelvane::Client
         // It takes its time: with each impatient tap that would begin anew.
         if (isClosing_ && (Tweens::IsMoving(*BackImage) || Tweens::IsMoving(*GetComponent<Rectangle>())))
             return;
+        KillTweens(); // it may be on its way in, to be widened then
         Tweens::Kill(*BackImage);
         ChatMenu->State = ChatMenuController::EState::None;
         ChatMenu->ClearPrefabPlace();
         HideReport();
         isClosing_ = true;
-        CloseChatPanel(
-            [this]
-            {
-                if (isClosing_) // else it was opened again meanwhile
-                    CloseMainPanel();
-            });
+        if (BackImage->Width() > ChatBackWidth + 1)
+            CloseChatPanel(
+                [this]
+                {
+                    if (isClosing_) // else it was opened again meanwhile
+                        CloseMainPanel();
+                });
+        else
+            CloseMainPanel();
         ChatMenu->CloseMenu();
     }
 

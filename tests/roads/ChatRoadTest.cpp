@@ -278,6 +278,12 @@ namespace Trelvane::Roads
             player.Tap("#OptionsTab");
             player.Look("Options", 2);
             player.Tap("#Back/Close");
+            for (int tap = 0; tap < 3; ++tap) // it takes more than a second, and he is impatient
+            {
+                player.Wait(0.8F);
+                player.TapNow("#Back/Close");
+            }
+            EXPECT_FALSE(player.Sees("#FriendsTab"));
         }
 
         void ReadReports(ScriptedPlayer& player)
@@ -335,12 +341,7 @@ namespace Trelvane::Roads
 
             PlayerLinks::BattleStart(); // they are still there
             player.Tap("#Back/Close");
-            for (int tap = 0; tap < 3; ++tap) // it takes more than a second, and he is impatient
-            {
-                player.Wait(0.8F);
-                player.TapNow("#Back/Close");
-            }
-            EXPECT_FALSE(player.Sees("#FriendsTab"));
+            player.AwaitGone("#FriendsTab");
             EXPECT_EQ(UIController::I->SubScreen(), ESubScreen::OuterBattle) << "news waits for its end";
         }
     }
