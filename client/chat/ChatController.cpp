@@ -264,6 +264,7 @@ namespace Trelvane::Client
         ShowMainPanel(
             [this]
             {
+                FriendsToggle->SetOn(true); // first: on an upright screen a tab ends what lies over the lists
                 ShowChatPanel(
                     [this]
                     {
@@ -271,7 +272,6 @@ namespace Trelvane::Client
                             ChatMenu->SelectItem(*MainPlayer);
                         ChatMenu->ShowArmor();
                     });
-                FriendsToggle->SetOn(true);
             });
     }
 
@@ -336,10 +336,7 @@ namespace Trelvane::Client
         if (isClosing_ && (Tweens::IsMoving(*BackImage) || Tweens::IsMoving(*GetComponent<Rectangle>())))
             return;
         KillTweens(); // it may be on its way in, to be widened then
-        Tweens::Kill(*BackImage);
-        ChatMenu->State = ChatMenuController::EState::None;
-        ChatMenu->ClearPrefabPlace();
-        HideReport();
+        ClearBack();
         isClosing_ = true;
         if (BackImage->Width() > ChatBackWidth + 1)
             CloseChatPanel(
@@ -364,12 +361,17 @@ namespace Trelvane::Client
                 const auto isOther = [&](const auto* other) { return other != &toggle && other->IsOn(); };
                 const auto other = std::ranges::find_if(toggles_, isOther);
                 if (!isOn && other == toggles_.end())
-                    return toggle.SetSilently(true); // a second tap: one of them is always on
+                {
+                    toggle.SetSilently(true); // a second tap: one of them is always on
+                    return UncoverLists();
+                }
                 action(isOn);
                 if (isOn)
                     ChatMenu->CloseMenu(); // whom it was for is not seen any more
                 if (isOn && other != toggles_.end())
                     (*other)->SetOn(false);
+                if (isOn)
+                    UncoverLists();
             };
             if (hasSound)
                 SceneComponentsExt::AddListener(toggle, change);
@@ -392,9 +394,27 @@ namespace Trelvane::Client
                                         [this](bool isOn) { ChatMenu->Chat->SetHideSystemMessages(isOn); });
     }
 
+    void ChatController::ClearBack()
+    {
+        Tweens::Kill(*BackImage);
+        ChatMenu->State = ChatMenuController::EState::None;
+        ChatMenu->ClearPrefabPlace();
+        HideReport();
+    }
+
+    // On an upright screen a hero, a talk or a report lies over them, or is about to.
+    void ChatController::UncoverLists()
+    {
+        const bool isWide = IsBackOpened() || Tweens::IsMoving(*BackImage);
+        if (UIPlayController::IsHorisontal || !isWide || SettingsToggle->IsOn())
+            return;
+        ClearBack();
+        CloseChatPanel();
+    }
+
     void ChatController::ChatOpenClose(bool open)
     {
-        if (open && !IsBackOpened() && onlyMainPanel_)
+        if (open && !IsBackOpened() && onlyMainPanel_ && UIPlayController::IsHorisontal)
         {
             Trace("ChatOpenClose");
             CloseChatPanel([this] { ShowRatingFullScreen(); });

@@ -126,6 +126,8 @@ namespace Trelvane::Client
 
     private:
         void BindToggles();
+        void ClearBack();
+        void UncoverLists();
         void ChatOpenClose(bool open);
         void OpenCloseSettings(bool b);
         void LogsOn();

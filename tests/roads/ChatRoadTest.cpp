@@ -111,7 +111,11 @@ namespace Trelvane::Roads
             player.Tap("#CloseHero");
             player.Await("3 + 4 = 7");
             player.Look("Speaker", 1);
-            player.Tap("#CloseBox");
+            player.Tap("#FriendsTab"); // on an upright screen the talk lies over the lists, and goes
+            player.Await("the friends", [&] { return player.CanTap("#ListPage(Clone)/TopImage"); });
+            player.Tap("#TalksTab");
+            if (UIPlayController::IsHorisontal)
+                player.Tap("#CloseBox");
             player.AwaitGone("#Written");
         }
 
@@ -128,7 +132,7 @@ namespace Trelvane::Roads
             Talk(player, "3 + 3 = 6");
             player.Await("3 + 3 = 6");
             player.Look("Weapon", 2);
-            player.Tap("#CloseBox");
+            player.Tap(UIPlayController::IsHorisontal ? "#CloseBox" : "#TalksTab"); // back to the list
             player.AwaitGone("#Written");
         }
 
