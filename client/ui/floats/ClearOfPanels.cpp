@@ -83,10 +83,11 @@ namespace Trelvane::Client
         }
 
         // A short way to where nothing lies, rather towards the middle of the screen: above or below them, or sideways
-        // where that is not enough.
-        Vector2 MakeWay(const Rect& widget, const Rect& screen, const std::vector<Obstacle>& taken, bool isNear)
+        // where that is not enough. What has made way before rather stays on that side, or words would leap about.
+        Vector2 MakeWay(const Rect& widget, const Rect& screen, const std::vector<Obstacle>& taken, bool isNear,
+                        Vector2 last = {})
         {
-            constexpr float detour = 2; // so much farther he would look towards the middle
+            constexpr float detour = 2; // so much farther he would look there
 
             const auto isFree = [&](const Rect& place)
             { return std::ranges::none_of(taken, [&](const auto& other) { return place.Overlaps(other.Area); }); };
@@ -103,6 +104,8 @@ namespace Trelvane::Client
                 rows.insert(rows.end(), {panel.Y - widget.Height - Gap, panel.Top() + Gap});
             }
             const bool isAbove = widget.Center().Y > screen.Center().Y;
+            const auto isFavoured = [&](Vector2 way)
+            { return last == Vector2{} ? (way.Y > 0) != isAbove : Vector2::Dot(way, last) > 0; };
             Vector2 best;
             float least = std::numeric_limits<float>::infinity();
             const auto tryAll = [&](std::span<const float> across)
@@ -111,7 +114,7 @@ namespace Trelvane::Client
                     for (const float y : rows)
                     {
                         const Vector2 way{x - widget.X, y - widget.Y};
-                        const float length = way.Length() * (way.Y > 0 == isAbove ? detour : 1);
+                        const float length = way.Length() * (isFavoured(way) ? 1 : detour);
                         const Rect place{x, y, widget.Width, widget.Height};
                         if (length < least && isInside(place) && isFree(place))
                         {
@@ -120,7 +123,7 @@ namespace Trelvane::Client
                         }
                     }
             };
-            if (!isNear)
+            if (!isNear && last.X == 0)
                 tryAll({columns.data(), 1});
             if (best == Vector2{})
                 tryAll(columns);
@@ -265,16 +268,19 @@ namespace Trelvane::Client
         auto taken = Taken(*this, place->Target.Get(), unit);
         const auto hero = Hero();
         const auto isUnder = [&area](const Obstacle& other) { return area.Overlaps(other.Area); };
+        const auto last = std::exchange(way_, {});
         // The hero may walk under a sign: it would jump away from who is about to tap it.
         if (std::ranges::none_of(taken, isUnder) && !((IsWords || IsBadge) && area.Overlaps(hero)))
             return; // as most are, in every frame
         taken.push_back({hero, EWeight::Hero});
-        auto way = MakeWay(area, screen, taken, !IsWords);
+        auto way = MakeWay(area, screen, taken, !IsWords, last);
         const auto kept = IsQuestion(*this) ? EWeight::Panel : EWeight::Hero; // under a panel nobody can answer it
         for (const auto lightest : {EWeight::Speaker, EWeight::Sign, EWeight::Hero})
             if (way == Vector2{} && IsWords && lightest < kept &&
                 std::erase_if(taken, [=](const auto& other) { return other.Weight == lightest; }) > 0)
-                way = MakeWay(area, screen, taken, false);
+                way = MakeWay(area, screen, taken, false, last);
+        if (IsWords)
+            way_ = way;
         if (way != Vector2{})
             place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }

@@ -35,5 +35,8 @@ namespace Trelvane::Client
         void OnEnable() override;
         void OnDisable() override;
         void OnFrame() override;
+
+    private:
+        Vector2 way_; // that words have made last
     };
 }

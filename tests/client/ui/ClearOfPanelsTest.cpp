@@ -94,6 +94,17 @@ namespace Trelvane::Client
         EXPECT_TRUE(words[0].Y >= taken[2].Y || words[2].Y <= taken[0].Y);
     }
 
+    TEST_F(ClearOfPanelsTest, WordsThatHaveMadeWayDoNotLeapToTheOtherSide)
+    {
+        Sign.GetComponent<ClearOfPanels>()->IsWords = true;
+        AddPanel({Side / 2, Side / 2}, {Side, 300});
+        for (const float height : {-0.1F, 0.1F}) // who speaks walks past the middle
+        {
+            PutOver({0, height, 0});
+            EXPECT_GT(Sign.GetTransform().Position().Y, Side / 2);
+        }
+    }
+
     TEST_F(ClearOfPanelsTest, WhoSpeaksLaterMakesWay)
     {
         auto& answer = Widgets::Add(*Sign.GetObject().Parent(), "Answer");
