@@ -4,11 +4,13 @@
 
 #include "base/Records.h"
 #include "client/battle/units/Person.h"
+#include "client/chat/ChatController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/UIObjects.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Graphic.h"
 #include "platform/interface/Interface.h"
@@ -231,6 +233,8 @@ namespace Trelvane::Client
         AddPanels(taken);
         if (!widget.IsWords)
             return taken;
+        if (UIObjects::IsActive<ChatController>()) // all signs of the land below it would crowd at its edge
+            taken.push_back({AreaOf(*UIObjects::Loaded<ChatController>()->BackImage), EWeight::Panel});
         AddSigns(widget, unit, taken);
         // What he is sent to, he will want to tap.
         constexpr float goalSize = 130; // units
@@ -274,9 +278,9 @@ namespace Trelvane::Client
             return; // as most are, in every frame
         taken.push_back({hero, EWeight::Hero});
         auto way = MakeWay(area, screen, taken, !IsWords, last);
-        const auto kept = IsQuestion(*this) ? EWeight::Panel : EWeight::Hero; // under a panel nobody can answer it
+        // Under a panel nobody can read them, nor answer a question.
         for (const auto lightest : {EWeight::Speaker, EWeight::Sign, EWeight::Hero})
-            if (way == Vector2{} && IsWords && lightest < kept &&
+            if (way == Vector2{} && IsWords &&
                 std::erase_if(taken, [=](const auto& other) { return other.Weight == lightest; }) > 0)
                 way = MakeWay(area, screen, taken, false, last);
         if (IsWords)
