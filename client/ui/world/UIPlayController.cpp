@@ -507,6 +507,8 @@ namespace Trelvane::Client
     {
         Tweens::Kill(BottomGroup->GetTransform());
         Tweens::Move(*BottomGroup, EAxis::Y, BottomOut, SlideTime);
+        if (UsePanelController::I)
+            UsePanelController::I->ClosePanelBonus(); // the spare abilities stand higher than this way is long
     }
 
     // The chat comes when the displays are gone.
