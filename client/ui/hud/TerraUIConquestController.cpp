@@ -61,6 +61,13 @@ namespace Trelvane::Client
         GameEvents::OnHeroKillEnemy.Add(this, &TerraUIConquestController::OnHeroKillEnemy);
     }
 
+    void TerraUIConquestController::OnEnable()
+    {
+        isNew_ = true;
+        received_ = nullptr; // a window has ended the celebration
+        OnSkill();
+    }
+
     void TerraUIConquestController::OnFrame()
     {
         const auto* battle = SpawnSystem::I.Get();
@@ -75,6 +82,16 @@ namespace Trelvane::Client
             isWaiting ? 1 - (Times::TimeFromStartup - battle->CooldownTimerStartTime) / battle->BattleCooldownTime : 1;
         if (second_.Frame())
             ShowInfo();
+    }
+
+    // The ribbons begin in their places, not where the last battle has left them.
+    void TerraUIConquestController::OnLateFrame()
+    {
+        if (!std::exchange(isNew_, false) || !SpawnSystem::I)
+            return;
+        ShowGoals();
+        for (const auto& ribbon : {Lenta, LentaFin})
+            Tweens::Kill(*ribbon, true);
     }
 
     void TerraUIConquestController::AddCoin(SpawPointController* point)

@@ -33,8 +33,9 @@ namespace Trelvane::Client
         int Fins = -1; // goals that are shown
 
         void OnWake() override;
-        void OnEnable() override { OnSkill(); }
+        void OnEnable() override;
         void OnFrame() override;
+        void OnLateFrame() override;
 
         void AddCoin(SpawPointController* point);
         void OnDontWaitClick(); // ends the wait for further enemies
@@ -53,5 +54,6 @@ namespace Trelvane::Client
         FrameSkiper second_{1};
         Link<InfoImageController> received_; // it stays while that is celebrated
         int xp_ = 0;
+        bool isNew_ = false; // shown in this frame
     };
 }
