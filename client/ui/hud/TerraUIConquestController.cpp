@@ -210,6 +210,7 @@ namespace Trelvane::Client
 
     Routine TerraUIConquestController::Receive(Link<InfoImageController> goal)
     {
+        co_await NextFrame{}; // the end of the fight hides all this, and then nothing flies
         received_ = goal;
         ShowGoals();
         goal->Text->Content = TextResource::Получено;
@@ -219,7 +220,10 @@ namespace Trelvane::Client
         for (const auto& icon : {Luck, Mastery, Multykill, GoldCoins, BlackCoins, XP})
             if (icon->IsActive())
             {
-                UIImages::I->ShowFlyImage(icon->Image->Sprite, UIImages::PixelOf(*icon), UIImages::PixelOf(*goal));
+                auto& flying =
+                    *UIImages::I->ShowFlyImage(icon->Image->Sprite, UIImages::PixelOf(*icon), UIImages::PixelOf(*goal));
+                flying.Color = icon->Image->Color;
+                flying.Area().SetSize(icon->Image->Area().Size());
                 icon->SetActive(false);
             }
         co_await Seconds{2};
