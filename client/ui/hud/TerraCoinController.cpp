@@ -64,7 +64,7 @@ namespace Trelvane::Client
         Fire->SetActive(IsCurrent && !IsDone);
         if (IsDone)
             return;
-        MobsProgress->Color = Reverse ? ReverseTimerColor : mobsColor_;
+        MobsProgress->Color = (Reverse ? ReverseTimerColor : mobsColor_).WithAlpha(MobsProgress->Alpha());
         if (Reverse)
         {
             MobsProgress->FillAmount = Reverse->TimeProcent();

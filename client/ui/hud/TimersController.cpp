@@ -158,7 +158,8 @@ namespace Trelvane::Client
     {
         const bool isRunning = timer.Time > 0;
         view.DeltaX = 0;
-        view.Title->Color = isRunning ? Color::White : Theme::Current().ColorOf("Worse");
+        view.Title->Color =
+            (isRunning ? Color::White : Theme::Current().ColorOf("Worse")).WithAlpha(view.Title->Alpha());
         view.Title->Content =
             fmt::format("{0} — {1}", timer.Title,
                         isRunning ? Times::ToTimeStringHS(timer.Time) : std::string(TextResource::Простаивает));
