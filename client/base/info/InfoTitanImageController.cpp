@@ -201,6 +201,7 @@ namespace Trelvane::Client
             GameEvents::OnTitanBuild(*social->TitanPart, social->TitanPart->GetCanSend(PlayerModel::Params));
         ServerController::Game->SendSocialTitan(ETitanCommand::SendResources, 0);
         ship->FlyFromLand();
+        ship->TakeSideOfCamera();
         FrameLoop::Hub().Run(FollowShip(ship->CamPos1, ship->CamPos2));
     }
 }

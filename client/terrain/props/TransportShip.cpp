@@ -80,6 +80,20 @@ namespace Trelvane::Client
             Effect->Hide();
     }
 
+    // The camera goes there in a straight line, which must not lead through the ship.
+    void TransportShip::TakeSideOfCamera()
+    {
+        const auto eye = GetTransform().ToLocal(CameraSystem::MainCamera->GetTransform().Position());
+        if (eye.X * CamPos1->LocalPosition().X >= 0)
+            return;
+        for (auto* place : {CamPos1.Get(), CamPos2.Get()})
+        {
+            const auto at = place->LocalPosition(), angles = place->LocalAngles();
+            place->SetLocalPosition({-at.X, at.Y, at.Z});
+            place->SetLocalAngles({angles.X, -angles.Y, angles.Z});
+        }
+    }
+
     Routine TransportShip::FlyToLandWait()
     {
         constexpr float afterLoading = 3;
@@ -110,6 +124,7 @@ namespace Trelvane::Client
             co_return;
 
         const auto camera = CameraSystem::I;
+        ship->TakeSideOfCamera();
         camera->MoveFixedTo(*ship->CamPos1, cameraIn, true, true);
         CameraSystem::MainCamera->Far = farClip;
         co_await Seconds{watched};

@@ -31,6 +31,7 @@ namespace Trelvane::Client
         void SetState(EShipState state);
         void SetWaitTime();
         void FlyFromLand();
+        void TakeSideOfCamera(); // with the places from where it is watched
         void StartSimWork();
         void StopSimWork();
         void SpawnEffect(int step); // called by its clips: jets, dust, and the sounds of coming and going
