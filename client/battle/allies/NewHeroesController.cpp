@@ -137,7 +137,6 @@ namespace Trelvane::Client
     {
         constexpr Seconds lying{5}, gettingUp{3}, standing{2};
         constexpr float zoom = -3, leastHealth = 0.8f;
-        constexpr Vector3 beside{0.5f, 0, 0};
 
         const auto hero = PlayerLinks::PlayerPerson;
         LetWalk(hero, false);
@@ -169,6 +168,8 @@ namespace Trelvane::Client
         Pose(hero, ESpecialAnimation::Lying);
         if (captain)
         {
+            // On the far side: the hero is drawn through whoever stands before him.
+            const Vector3 beside{CameraSystem::I && CameraSystem::I->Camera->Forward().X < 0 ? -0.5f : 0.5f, 0, 0};
             captain->TargetsList->Clear();
             captain->GetTransform().SetPositionAndRotation(place + beside, Quaternion::Look(-beside));
         }
