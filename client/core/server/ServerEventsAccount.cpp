@@ -9,6 +9,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/Attention.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/abilities/Characteristic.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/DomainConfiguration.h"
@@ -49,6 +50,9 @@ namespace Trelvane::Client
         // In this order: the money while the old player can still be compared, then the tutorial, then the rest.
         void TakeProfile(const ServerEvent& e, const Ref<Player>& profile)
         {
+            // What the next land begins with is neither won nor lost.
+            if (UIImages::I && profile->CurrentTerra != e.Model.Player->CurrentTerra)
+                UIImages::I->noCurrencies = true;
             ServerEvents::ChangeCurrency(e, profile->Currencies, profile->_id == e.Model.Player->_id);
             TakeStory(e, profile->Tutorial, profile->CurrentTerra);
             e.Model.SelfOnPlayerProfile(profile);
