@@ -19,6 +19,7 @@
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/EScreen.h"
@@ -224,6 +225,8 @@ namespace Trelvane::Client
         GameEvents::ClearOnPlayerEnter();
         if (ServerController::Game)
             AnaliticsController::I().GoOnFollowing();
+        if (UIImages::I) // its layer outlives the land: what that still brings would fly about in the lobby
+            UIImages::I->noCurrencies = true;
         if (endOfGame)
         {
             if (ServerController::Game)
