@@ -406,7 +406,7 @@ namespace Trelvane::Client
     void ChatController::UncoverLists()
     {
         const bool isWide = IsBackOpened() || Tweens::IsMoving(*BackImage);
-        if (UIPlayController::IsHorisontal || !isWide || SettingsToggle->IsOn())
+        if (UIPlayController::IsHorisontal || !isWide || isClosing_ || SettingsToggle->IsOn())
             return;
         ClearBack();
         CloseChatPanel();
