@@ -12,6 +12,7 @@
 #include "client/craft/rules/ArmorOutcome.h"
 #include "client/craft/session/CraftController.h"
 #include "client/craft/session/CraftResoultWinLose.h"
+#include "client/craft/session/UILinks.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/toolkit/Utils.h"
 #include "client/tutorial/StoryRules.h"
@@ -269,6 +270,11 @@ namespace Trelvane::Client
                 UIController::I->SwitchScreen(screen, false, page, true);
         };
         Tweens::Move(*TopPanelContr->GetComponent<Rectangle>(), EAxis::Y, NavMenuY, 2)
-            .OnDone([go] { UIController::I->HideCurrentAndPlayOpenShield(go); });
+            .OnDone(
+                [go]
+                {
+                    UILinks::I->StartsUI->SetActive(false); // what is on its way there would light up again
+                    UIController::I->HideCurrentAndPlayOpenShield(go);
+                });
     }
 }
