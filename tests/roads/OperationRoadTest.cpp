@@ -99,6 +99,15 @@ namespace Trelvane::Roads
             player.Await("#Field");
         }
 
+        // On some days of the week another one has begun before it.
+        std::string MyField()
+        {
+            for (const auto* card : Scenes::FindComponents<OperationController>())
+                if (card->IsEqual(Mine()))
+                    card->OperButton->GetObject().Name = "MyField";
+            return "#MyField";
+        }
+
         Ref<Daylik> Errand()
         {
             return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Squad);
@@ -108,7 +117,7 @@ namespace Trelvane::Roads
         {
             OpenCalendar(player);
             player.Look("Calendar", 2);
-            player.TapTwice("#Field"); // it comes near all the same
+            player.TapTwice(MyField()); // it comes near all the same
             player.Look("Near", 3);
             while (!Mine().Party || Mine().Party->Members.empty()) // chance may choose none
             {
@@ -193,13 +202,13 @@ namespace Trelvane::Roads
             {
                 const int trophies = PlayerModel::I->GetMoney(ECurrency::Trofey);
                 OpenCalendar(player);
-                player.Tap("#Field");
+                player.Tap(MyField());
                 player.Wait(2);
                 PassRound(player);
                 player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Trofey) >= trophies + 7; });
                 EXPECT_EQ(Mine().Party->State, EOperationPartyState::Victory);
                 player.Look("Home", 3);
-                player.Tap("#Field");
+                player.Tap(MyField());
                 player.Wait(2);
                 player.Look("Card", 1);
                 EXPECT_FALSE(player.CanTap("#Own/Form")) << "a tap on the card only brings it near";
@@ -244,7 +253,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 OpenCalendar(player);
-                player.Tap("#Field");
+                player.Tap(MyField());
                 player.Wait(3);
                 while (!Mine().Party->IsDisable)
                     PassRound(player);
@@ -306,7 +315,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 OpenCalendar(player);
-                player.Tap("#Field");
+                player.Tap(MyField());
                 player.Wait(3);
                 player.Tap("#Point1/Open");
                 player.Await("Bob");
@@ -337,7 +346,7 @@ namespace Trelvane::Roads
         const auto lookAtWay = [](ScriptedPlayer& player)
         {
             OpenCalendar(player);
-            player.Tap("#Field");
+            player.Tap(MyField());
             player.Wait(3);
             for (const auto* way : Scenes::FindComponents<OperationLineController>())
                 if (way->IsActive() && way->Path && way->Path->Next == 2)
