@@ -211,10 +211,12 @@ namespace Trelvane::Client
             const auto size = oper.GetComponent<Rectangle>()->Size() * NearSize;
             selected_ = &oper;
             Tweens::Scale(place, NearSize, 1);
-            oper.GetObject().SetParent(&SelectedOperationRoot->GetObject());
             SelectedOperationRoot->SetSize(size);
             auto& view = *SelectedOperationRoot->GetObject().Parent()->GetComponent<Rectangle>();
             view.SetWidth(std::min(size.X, GetComponent<Rectangle>()->Width() - Margins)); // a short way: in the middle
+            view.Refresh(); // the card would go along when they come to their places
+            SelectedOperationRoot->Refresh();
+            oper.GetObject().SetParent(&SelectedOperationRoot->GetObject());
             Tweens::MoveLocal(place, {0, size.Y / 2, 0}, 1);
             ShowOper(true);
             return AudioCollection::CameraIn();
