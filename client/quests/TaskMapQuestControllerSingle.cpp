@@ -391,10 +391,7 @@ namespace Trelvane::Client
             return;
         ShowTask(false);
         if (!d.Replica)
-        {
-            ShowButtons(true);
             return SetFinish();
-        }
         const auto& replica = *d.Replica;
         const auto& trigger = replica.Trigger;
         const bool isCaption = trigger.find_first_not_of(' ') != std::string::npos && !trigger.starts_with('+');
@@ -500,8 +497,6 @@ namespace Trelvane::Client
     void TaskMapQuestControllerSingle::SetFinish()
     {
         State = EViewState::Finish;
-        NextDialogButtonText->Content = TextResource::Закрыть;
-        DialogTextFon->SetActive(false);
         auto& hooks = DialogLogicExt::I();
         const auto ended =
             std::ranges::find_if(hooks.Effects, [](const DialogEffect& e)
@@ -512,12 +507,12 @@ namespace Trelvane::Client
                                       .GetDescription(static_cast<ETaskStatus>(ended->Subtype));
         const bool needsLook = hooks.NeedLastShowForEffect;
         hooks.Effects.clear();
-        if (!ending.empty())
-            ShowDialogText("", ESpeak::Off, SceneComponentsExt::InColor(ending, Color::Yellow));
-        else if (needsLook)
-            ShowDialogText("", ESpeak::Off, "");
-        else
-            Close();
+        if (ending.empty() && !needsLook)
+            return Close(); // with its last words
+        ShowButtons(true);
+        NextDialogButtonText->Content = TextResource::Закрыть;
+        DialogTextFon->SetActive(false);
+        ShowDialogText("", ESpeak::Off, ending.empty() ? "" : SceneComponentsExt::InColor(ending, Color::Yellow));
     }
 
     // ---- a task of the story ----

@@ -133,6 +133,8 @@ namespace Trelvane::Client
 
     void DialogRightPanelController::OnEffect(const DialogEffect& effect)
     {
+        if (effect.Effect == EResult::None) // a hint leaves nothing to show
+            return;
         switch (State)
         {
         case EState::Replika:
