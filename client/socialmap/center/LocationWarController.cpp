@@ -10,6 +10,7 @@
 #include "common/protocol/people/SocialInvite.h"
 #include "common/terra/Location.h"
 #include "common/texts/TextLocalExt.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -50,7 +51,11 @@ namespace Trelvane::Client
         war_ = w.State;
         const bool isBattle = w.State == EWarState::Battle;
         State->SetActive(isBattle);
+        auto& border = *BorderButton->Image;
+        const float alpha = border.Alpha();
         ShowBorder();
+        if (Tweens::IsMoving(border)) // all of the map is still to come in
+            border.SetAlpha(alpha);
         BorderButton->SetInteractable(isBattle);
         BattleGroup->SetActive(isBattle);
         Info->Content = "";
