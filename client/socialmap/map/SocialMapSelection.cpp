@@ -316,6 +316,7 @@ namespace Trelvane::Client
         flying->Show(exchange, userId);
         constexpr float seconds = 0.6F;
         Tweens::Move(flying->GetTransform(), MenuExchange->GetTransform().Position(), seconds);
+        Tweens::FadeAll(flying->GetObject(), 0, seconds); // its row may be in the list already
         Delay(seconds, [flying] { flying->DestroyObject(); });
     }
 }
