@@ -94,6 +94,7 @@ namespace Trelvane::Client
 
     void TaskMapControllerBig::SwichView(MapStatus status, int lvl)
     {
+        const float seconds = IsActive() ? 1.0F : 0.0F; // one that only opens has its size at once
         Change(status);
         if (status != MapStatus::Off)
             SetActive(true);
@@ -101,8 +102,8 @@ namespace Trelvane::Client
         switch (status)
         {
         case MapStatus::SmallMap: ReloadMap(); return ToSmallMap(lvl);
-        case MapStatus::FullMap: ReloadMap(); return ToBigMap(1, true);
-        case MapStatus::Achiver: ToBigMap(1, false); return ShowAchiver();
+        case MapStatus::FullMap: ReloadMap(); return ToBigMap(seconds, true);
+        case MapStatus::Achiver: ToBigMap(seconds, false); return ShowAchiver();
         default: return;
         }
     }
@@ -201,7 +202,14 @@ namespace Trelvane::Client
     void TaskMapControllerBig::ToBigMap(float duration, bool sounded)
     {
         if (Status == MapStatus::FullMap)
+        {
             DrawIcons();
+            if (!TaskList.empty())
+                ScrollToTask(*TaskList.back());
+            Tweens::Kill(Content(), true); // he sees no other land first
+        }
+        if (IsUpright() || Scroll->GetComponent<Rectangle>()->Width() == static_cast<float>(OpenSize))
+            duration = 0; // nothing widens: title and way out come at once
         Close();
         TotalMap->SetActive(true);
         QuestPanel->SetActive(false);
@@ -233,6 +241,8 @@ namespace Trelvane::Client
     {
         constexpr float aside = 640, tint = 0.05F;
 
+        if (IsUpright()) // nothing would stand beside the words
+            duration = 0;
         Change(MapStatus::SmallMap);
         DrawBricks();
         Close();
