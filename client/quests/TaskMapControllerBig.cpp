@@ -427,6 +427,8 @@ namespace Trelvane::Client
         constexpr Vector2 border{20, 10};
 
         Tweens::Kill(Content());
+        if (TaskBrickList.empty()) // the map may have been climbed far above it
+            Content().SetPosition({Content().Position().X, 0});
         Tweens::Move(Content(), EAxis::Y, -step * static_cast<float>(TaskBrickList.size()), 1);
         auto& brick = AddBrick();
         brick.Init(effect, static_cast<int>(TaskBrickList.size()));
