@@ -102,7 +102,7 @@ namespace Trelvane::Client
         if (!ShownCodex.insert(codex).second)
             return;
         const auto map = UIObjects::Loaded<TaskMapControllerBig>();
-        if (!map || !map->IsActive())
+        if (!map || !map->IsActive() || map->Status != MapStatus::SmallMap)
             return;
         auto& brick = map->DrawBrickResult(TextLocalExt::LoadInfo(codex).Name);
         SceneComponentsExt::SetOnClick(*brick.Button, [this, codex] { ShowCodexDialog(codex, 0); });

@@ -531,7 +531,7 @@ namespace Trelvane::Client
         DialogArrow->SetActive(false);
         DialogImage->SetActive(false);
         ShowImage(nullptr);
-        if (Map())
+        if (Map() && Map()->Status == MapStatus::SmallMap) // upright the whole map is still on its way out
             Map()->DrawBricksQuests();
     }
 
