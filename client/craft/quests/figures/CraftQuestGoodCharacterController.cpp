@@ -56,7 +56,8 @@ namespace Trelvane::Client
                                               : Sheets + (state == Unwear ? "Wear" : NameOf(state));
         auto& player = state == ArmorHurt ? *Armor : *Animation;
         player.SetActive(true);
-        player.Picture().SetAlpha(1);
+        if (state != Idle) // the board may be fading
+            player.Picture().SetAlpha(1);
         auto& played = *player.NewAnimationForAtlass(
             sheet, {.TimeDelay = isDelayed ? EntranceDelay : 0, .IsReverse = state == Wear});
         played.OnFrame = std::move(onFrame);
