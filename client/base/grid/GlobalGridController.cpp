@@ -55,6 +55,13 @@ namespace Trelvane::Client
             };
             return std::ranges::any_of(Physics::Touching({plate + Vector3::Up * (room.Y / 2), room}), stays);
         }
+
+        // The market may reach over what he has built at his border. That keeps its place, whichever comes or goes.
+        void Put(GridCell& cell, const Building& kind, const Ref<Building>& building)
+        {
+            (kind.GetGroupType() == EBuildingGroup::Terras ? cell.OfTheLand : cell.Built) = building;
+            cell.Building = cell.Built ? cell.Built : cell.OfTheLand;
+        }
     }
 
     void GlobalGridController::Init(const BaseMap& map)
@@ -180,7 +187,7 @@ namespace Trelvane::Client
                                  SetGridPoint(place);
                              if (auto* cell = GetSetCell(place))
                              {
-                                 cell->Building = building;
+                                 Put(*cell, *building, building);
                                  ShowGridPoint(cell);
                              }
                              return false;
@@ -197,7 +204,7 @@ namespace Trelvane::Client
                                  Log::Error("ResetCell: Cell==null");
                              else
                              {
-                                 cell->Building = nullptr;
+                                 Put(*cell, building, nullptr);
                                  SetShowGridPoint(cell->Center);
                              }
                              return false;

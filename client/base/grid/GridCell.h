@@ -21,7 +21,8 @@ namespace Trelvane::Client
     struct GridCell : Subscriber
     {
         Vector3 Center;
-        Ref<Common::Building> Building; // that stands on it
+        Ref<Common::Building> Building; // that stands on it, of these two
+        Ref<Common::Building> Built, OfTheLand;
         Ref<Common::Building> Plate;
         Link<Object> Cube;   // its point in building mode
         Link<Object> Effect; // the mark of its reward

@@ -66,4 +66,32 @@ namespace Trelvane::Client
             EXPECT_EQ(cell.Cube->IsActive(), !isTactical);
         }
     }
+
+    // Nanites go by the cell: they would sit on the market for good.
+    TEST_F(GlobalGridControllerTest, ATurretKeepsItsPlaceWhereTheMarketReachesOverIt)
+    {
+        Navigation::Use(MakeRef<NavMesh>());
+        const auto turret = MakeRef<Building>(), market = MakeRef<Building>();
+        turret->Id = EBuilding::DTurret;
+        market->Id = EBuilding::TerraMarket;
+        market->X = 40;
+        market->Z = -40;
+        GlobalGridController::ForAllBuildCells(*market,
+                                               [&](int x, int z)
+                                               {
+                                                   turret->X = x;
+                                                   turret->Z = z;
+                                                   return true; // the first one is at its edge
+                                               });
+        for (const auto& [first, second] : {std::pair{turret, market}, {market, turret}})
+        {
+            GlobalGridController::Init(100, 100);
+            GlobalGridController::SetBuild(first);
+            GlobalGridController::SetBuild(second);
+            EXPECT_EQ(GlobalGridController::GetCell(*turret)->Building, turret);
+            EXPECT_EQ(GlobalGridController::GetCell(*market)->Building, market);
+            GlobalGridController::RemoveBuild(*first);
+            EXPECT_EQ(GlobalGridController::GetCell(*turret)->Building, second);
+        }
+    }
 }
