@@ -34,8 +34,6 @@ namespace Trelvane::Client
 {
     namespace
     {
-        constexpr float UntilBack = 1.1F; // then a destroyed block lies at its old place again, unseen
-
         // Whatever sat on it goes with it.
         void TakeOffTheMap(Object& block)
         {

@@ -85,6 +85,8 @@ namespace Trelvane::Client
 
         // ---- blocks (DestroyBlocks.cpp) ----
 
+        static constexpr float UntilBack = 1.1F; // then a destroyed block lies at its old place again, unseen
+
         static void DestroyTerraBlock(Object& target, bool explosion);
         static void DestroyTerraBlock(const DestroyInfo& dest, const Ref<Building>& radar);
         static void DestroyTerraBlocks(const std::vector<Object*>& targets); // without noise

@@ -2,11 +2,13 @@
 
 #include "client/base/chests/BoxController.h"
 #include "client/battle/bonuses/TakedObjectController.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroyInfo.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
@@ -184,7 +186,8 @@ namespace Trelvane::Client
             if (change->C != ETerraNodeChange::Del || (heard && (*heard)->C == ETerraNodeChange::Del))
                 continue;
             known.erase(path);
-            ApplyTerraChange(terra, path, ChangedTerraNode(ETerraNodeChange::Show));
+            Dock::SetDelay(&terra, DestroySystem::UntilBack, // it may be sinking still
+                           [&terra, path] { ApplyTerraChange(terra, path, ChangedTerraNode(ETerraNodeChange::Show)); });
         }
     }
 

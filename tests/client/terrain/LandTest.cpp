@@ -5,6 +5,7 @@
 #include "client/ClientFixture.h"
 #include "client/base/chests/BoxController.h"
 #include "client/battle/buildings/DisableTriggersInRadiusController.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/EdgePieces.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/TerrainLoader2.h"
@@ -361,9 +362,10 @@ namespace Trelvane::Client
             cell->Changes->OnChange(*command);
             if (i == 1)
                 stored->OnChange(*command);
-            blocks.Child(i)->SetActive(false);
+            DestroySystem::MoveDownAndDisable(*blocks.Child(i)); // it sinks still when the answer comes
         }
         TerrainLoader2::ShowAgain(terra, stored);
+        FrameLoop::Current().RunFor(2);
         EXPECT_FALSE(blocks.Child(1)->IsActive());
         EXPECT_TRUE(blocks.Child(2)->IsActive());
         EXPECT_EQ(cell->Changes->Changes.size(), 1U);
