@@ -201,7 +201,8 @@ namespace Trelvane::Client
             research.CanUpgrade() && weakest && PlayerModel::I->CanBuy(ECurrency::Gold, weakest->GetUpgradeGoldCost());
         OnOneClick(*OrderButton, [weakest] { Game().SendBuildingComand(weakest, EBuildingComand::Upgrade); });
         ShowNextForm(research.CanNextForm(info.Form) &&
-                         info.Form < std::min(Construction::MaxForm, Owner().Unlock.Builds.GetForm(info.Id)),
+                         info.Form < std::min(Construction::MaxForm, Owner().Unlock.Builds.GetForm(info.Id)) &&
+                         Holding().Researches.GetResearchLine(info.Id)->SelectedForm <= info.Form,
                      EMeltType::Building, ToNumber(info.Id), info.Form + 1);
     }
 

@@ -44,6 +44,7 @@ namespace Trelvane::Client
         Receive(EventCode::Currency, PlayerCurrencies());
         EXPECT_FALSE(isOffered());
     }
+
     // The next kind would come under his finger, and take the next line.
     TEST_F(FastResourcesUIControllerTest, AKindStaysInItsPlaceWhenItGetsALine)
     {
@@ -58,5 +59,24 @@ namespace Trelvane::Client
         own.Drons.Drons.back().Open = true;
         Receive(EventCode::Currency, PlayerCurrencies());
         EXPECT_TRUE(last.Full->IsActiveSelf());
+    }
+
+    TEST_F(FastResourcesUIControllerTest, AFormThatHeHasChosenIsNotOfferedAgain)
+    {
+        constexpr auto kind = EBuilding::DTurret;
+
+        Input keys;
+        Interface screen({1280, 720});
+        Model().Player->Unlock.Builds.Add(kind).Form = 1;
+        auto& researches = Model().TerraPlayer->Researches;
+        researches.SetForms(kind, 1);
+        const auto line = researches.GetResearchLine(kind);
+        auto& row = *Clone(&Templates::Get<FastResourceController>("UI/Base/Resource"), {});
+        for (const int chosen : {0, 1, 2, 0})
+        {
+            line->SelectedForm = chosen;
+            row.Show(ResearchInfo{0, kind, line->GetForm(0)});
+            EXPECT_EQ(row.NextFormButton->IsActive(), chosen == 0);
+        }
     }
 }
