@@ -102,8 +102,9 @@ namespace Trelvane::Server
 
     void Accounts::NoteRest(int seconds)
     {
-        if (seconds > Times::Week)
-            database_.Write("UPDATE visits SET second = min(second + ?, ?)", seconds - Times::Week, Times::Now);
+        constexpr int counted = 3 * Times::Day;
+        if (seconds > counted)
+            database_.Write("UPDATE visits SET second = min(second + ?, ?)", seconds - counted, Times::Now);
     }
 
     std::string Accounts::NewCode()

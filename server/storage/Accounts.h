@@ -35,7 +35,7 @@ namespace Trelvane::Server
         // From where somebody has logged in during the last weeks.
         void NoteVisit(const std::string& player, uint32_t address);
         bool IsKnownAt(const std::string& player, uint32_t address);
-        void NoteRest(int seconds); // of the server: nobody could come, and a week at most counts as his absence
+        void NoteRest(int seconds); // of the server: nobody could come, three days at most count as his absence
 
         // A login that nobody has, easily read aloud and typed.
         std::string NewLogin();

@@ -178,11 +178,31 @@ namespace Trelvane::Server
         Pass(10 * day);
         ASSERT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
         const auto count = [&] { return Server->In().Wars.Read().GetWar(ELocation::L5Kovcheg1)->Players.size(); };
-        Pass(5 * day);
-        Server->Run(1);
-        EXPECT_EQ(count(), 2u);
-        Pass(3 * day);
-        EXPECT_TRUE(Until([&] { return count() == 1u; })) << "he who is here stays";
+        Server->DoChores();
+        for (int days = 2; days <= 8; days += 2) // more at once would be a rest of the server
+        {
+            EXPECT_EQ(count(), 2u) << days;
+            Pass(2 * day);
+            Server->Run(0);
+            Server->DoChores();
+        }
+        EXPECT_EQ(count(), 1u) << "he who is here stays";
+    }
+
+    // The rounds that his party has missed are played before he can log in: its enemies would be as weak as for nobody.
+    TEST_F(WarsTest, WhoComesBackAfterALongRestOfTheServerHasCountedAllTheTime)
+    {
+        auto& ann = PlayOnMap("Ann");
+        ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        Pass(12 * Times::Minute); // until the time is kept
+        Server->DoChores();
+        Server->Run(0);
+        Clients.clear();
+        Server.reset();
+        Pass(9 * Times::Day);
+        Start();
+        Server->Run(2);
+        EXPECT_EQ(Server->In().Wars.Read().GetWar(ELocation::L5Kovcheg1)->Players.size(), 1U);
     }
 
     TEST_F(WarsTest, AFriendWhoPlaysInvites)
