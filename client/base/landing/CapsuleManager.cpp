@@ -339,10 +339,12 @@ namespace Trelvane::Client
         if (!restsSince_ || Clock::Seconds() - *restsSince_ < rest)
             return;
         restsSince_.reset();
+        const bool isLarge = _selectedBuilding->Id == EBuilding::TransportShip; // far larger than its ground
+        if (isLarge && isFound_ && _isPosibleLand && camera->IsOnScreen(place_))
+            return; // the camera has come to it
         if (const auto* cell = FindRoom(place_, FirstSearchRadius(_selectedBuilding->Id));
             cell && cell->Center != place_)
             PossibleLand(cell, cell->Center, false);
-        const bool isLarge = _selectedBuilding->Id == EBuilding::TransportShip; // far larger than its ground
         if (!std::exchange(isFound_, true) && _isPosibleLand &&
             (isLarge || !IsSeen(place_, _selectedBuilding->GetSize())))
             CameraSystem::I->LookAside(place_);
