@@ -205,10 +205,24 @@ namespace Trelvane::Platform
         painter_->End();
     }
 
+    // Since the last picture.
+    bool Interface::HasNewCanvas()
+    {
+        std::vector<const Canvas*> canvases;
+        for (const auto* canvas : Canvas::Shown())
+            if (&canvas->Outer() == canvas)
+                canvases.push_back(canvas);
+        const auto before = std::exchange(drawnCanvases_, canvases);
+        return std::ranges::any_of(canvases, [&](const auto* canvas)
+                                   { return std::ranges::find(before, canvas) == before.end(); });
+    }
+
     void Interface::Draw()
     {
         if (!IsDrawing)
             return;
+        // A new page fills itself at the beginning of the next frame: the picture of its bare template isn't shown.
+        isHeldBack_ = HasNewCanvas() && !isHeldBack_;
         // While the size changes, the pictures of letters are stretched; at rest they are drawn anew.
         const bool wasResized = std::exchange(isResized_, Size() != drawnSize_);
         drawnSize_ = Size();
@@ -218,6 +232,7 @@ namespace Trelvane::Platform
         OnDrawWorld();
         DrawCanvases();
         OnDrawn();
-        window_->Show();
+        if (!isHeldBack_)
+            window_->Show();
     }
 }

@@ -53,6 +53,7 @@ namespace Trelvane::Platform
         void Join();
         void TakeInput();
         void Draw();
+        bool HasNewCanvas();
 
         Interface* before_;
         Window* window_ = nullptr;
@@ -62,5 +63,7 @@ namespace Trelvane::Platform
         float lockedUntil_ = 0;
         Vector2 drawnSize_ = Size(); // at the last picture
         bool isResized_ = false;     // it was another one at the picture before
+        std::vector<const Canvas*> drawnCanvases_;
+        bool isHeldBack_ = false; // the present picture
     };
 }
