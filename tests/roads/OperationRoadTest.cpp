@@ -52,7 +52,8 @@ namespace Trelvane::Roads
     namespace
     {
         constexpr auto Kind = EOperation::L5Kovcheg1;
-        constexpr int Exit = 6; // its last point
+        constexpr int Exit = 6;                  // its last point
+        constexpr int HalfADay = Times::Day / 2; // others begin at noon, and the first to begin is on top
 
         class OperationRoadTest : public RoundRoad
         {
@@ -155,8 +156,9 @@ namespace Trelvane::Roads
     {
         MakeHero(&GiveTroops);
         MakeDeveloper(); // who may end a round before its time
-        ChangeOperations([](auto& all)
-                         { all = {MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - 60)}; });
+        ChangeOperations(
+            [](auto& all)
+            { all = {MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - HalfADay)}; });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
@@ -235,7 +237,8 @@ namespace Trelvane::Roads
         ChangeOperations(
             [&](auto& all)
             {
-                const auto operation = MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - 60);
+                const auto operation =
+                    MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - HalfADay);
                 const auto party = MakeRef<OperationParty>(
                     Kind, owner, MakeRef<OperationPartyMember>(OperationParty::LiderHeroCoef, *owner.Characters.at(0)),
                     std::vector{MakeRef<OperationPartyMember>(EMob::AllyStalker, 1, 1)}, false);
@@ -287,7 +290,8 @@ namespace Trelvane::Roads
             ChangeOperations(
                 [&](auto& all)
                 {
-                    const auto operation = MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - 60);
+                    const auto operation =
+                        MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - HalfADay);
                     for (const auto& owner : players)
                     {
                         const auto party = MakeRef<OperationParty>(
