@@ -100,15 +100,6 @@ namespace Trelvane::Roads
             player.Await("#Field");
         }
 
-        // On some days of the week another one has begun before it.
-        std::string MyField()
-        {
-            for (const auto* card : Scenes::FindComponents<OperationController>())
-                if (card->IsEqual(Mine()))
-                    card->OperButton->GetObject().Name = "MyField";
-            return "#MyField";
-        }
-
         Ref<Daylik> Errand()
         {
             return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Squad);
@@ -118,7 +109,7 @@ namespace Trelvane::Roads
         {
             OpenCalendar(player);
             player.Look("Calendar", 2);
-            player.TapTwice(MyField()); // it comes near all the same
+            player.TapTwice("#Field"); // it comes near all the same
             player.Look("Near", 3);
             while (!Mine().Party || Mine().Party->Members.empty()) // chance may choose none
             {
@@ -204,13 +195,13 @@ namespace Trelvane::Roads
             {
                 const int trophies = PlayerModel::I->GetMoney(ECurrency::Trofey);
                 OpenCalendar(player);
-                player.Tap(MyField());
+                player.Tap("#Field");
                 player.Wait(2);
                 PassRound(player);
                 player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Trofey) >= trophies + 7; });
                 EXPECT_EQ(Mine().Party->State, EOperationPartyState::Victory);
                 player.Look("Home", 3);
-                player.Tap(MyField());
+                player.Tap("#Field");
                 player.Wait(2);
                 player.Look("Card", 1);
                 EXPECT_FALSE(player.CanTap("#Own/Form")) << "a tap on the card only brings it near";
@@ -256,7 +247,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 OpenCalendar(player);
-                player.Tap(MyField());
+                player.Tap("#Field");
                 player.Wait(3);
                 while (!Mine().Party->IsDisable)
                     PassRound(player);
@@ -319,7 +310,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 OpenCalendar(player);
-                player.Tap(MyField());
+                player.Tap("#Field");
                 player.Wait(3);
                 player.Tap("#Point1/Open");
                 player.Await("Bob");
@@ -350,7 +341,7 @@ namespace Trelvane::Roads
         const auto lookAtWay = [](ScriptedPlayer& player)
         {
             OpenCalendar(player);
-            player.Tap(MyField());
+            player.Tap("#Field");
             player.Wait(3);
             for (const auto* way : Scenes::FindComponents<OperationLineController>())
                 if (way->IsActive() && way->Path && way->Path->Next == 2)
