@@ -232,6 +232,7 @@ namespace Trelvane::Client
 
     void UsePanelController::Hide()
     {
+        ClosePanelBonus(); // the spare abilities would stay, without the buttons they are for
         Lift(Lowered, ShortFade);
     }
 
