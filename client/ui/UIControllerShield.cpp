@@ -21,10 +21,11 @@ namespace Trelvane::Client
         constexpr float PanelAway = -800, BarAway = 200;
         constexpr float NavigationAway = 200;
 
+        // What pulses there would go on alone, and what comes up there later would stand over the doors.
         Sequence FadeOut(Object& screen)
         {
-            Utils::FadeKill(screen); // what pulses there would go on alone
-            return Tweens::FadeAll(screen, 0, 1);
+            Utils::FadeKill(screen);
+            return Tweens::FadeAll(screen, 0, 1).Call(&screen, [&screen] { screen.SetActive(false); });
         }
     }
 

@@ -183,6 +183,7 @@ namespace Trelvane::Client
         screens.HideCurrentAndPlayOpenShield([] {});
         Loop.RunFor(1.5F);
         EXPECT_EQ(sign.Alpha(), 0);
+        EXPECT_FALSE(sign.IsActive()) << "what comes up there later would stand over the doors";
     }
 
     // Nothing would be left on the screen, not even a way out.
