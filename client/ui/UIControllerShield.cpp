@@ -76,7 +76,9 @@ namespace Trelvane::Client
                 else
                     StartShieldAnimation();
             };
-            if (const auto& navigation = InnerUIController::I->NavPan)
+            // Who has chosen a board has seen the bar go already.
+            if (const auto& navigation = InnerUIController::I->NavPan;
+                navigation && navigation->Position().Y < NavigationAway)
                 Tweens::Move(*navigation, EAxis::Y, NavigationAway, 1).OnDone(cover);
             else
                 cover();
