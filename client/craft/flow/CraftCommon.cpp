@@ -4,6 +4,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/PreCraftController.h"
+#include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 #include "client/craft/session/CraftController.h"
 #include "client/heroes/menu/InnerUIController.h"
@@ -39,6 +40,8 @@ namespace Trelvane::Client
         {
             if (!InnerUIController::I)
                 return;
+            if (s_UIPreCraft::I) // the story's map may have begun the quest, and the button's words still pulse
+                s_UIPreCraft::I->CraftButtonAnimation(false);
             Tweens::FadeAll(InnerUIController::I->LeftPanel->GetObject(), 0, 1);
             Tweens::FadeAll(InnerUIController::I->Helper->GetObject(), 0, 1);
         }
