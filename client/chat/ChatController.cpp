@@ -144,7 +144,7 @@ namespace Trelvane::Client
     {
         const bool hasReport = Report::reprtsPanel && Report::reprtsPanel->IsOpen();
         Cover->SetActive(IsBackOpened() || hasReport);
-        Cover->Child("Beyond")->SetActive(IsBackOpened());
+        Beyond->SetActive(IsBackOpened());
     }
 
     void ChatController::Trace(const char* what) const

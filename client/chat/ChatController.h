@@ -64,9 +64,10 @@ namespace Trelvane::Client
         Required<ParamPanel2> PanelPrefab2;
         Required<Object> PrefabPlace; // of heroes and the choice of a new level
         Required<EventInformerController> informerController;
-        Required<Object> Cover; // under what the wide part shows: on an upright screen it lies over the strip
+        Required<Object> Cover;  // under what the wide part shows: on an upright screen it lies over the strip
+        Required<Object> Beyond; // its part at the right of the panel
 
-        FIELDS_AFTER(Component, Cover, MainContent, MainContRectTransform, BackImage, CloseButton, PirmidaTitle,
+        FIELDS_AFTER(Component, Cover, Beyond, MainContent, MainContRectTransform, BackImage, CloseButton, PirmidaTitle,
                      MailButton, Personage, Chat, People, Objects, Reports, MainChat, Friends, Logs, LogsPage, ChatMenu,
                      PersonagesBtn, ChatsBtn, HideSystemMessagesTogle, ChatToggle, FriendsToggle, SettingsToggle,
                      LogsToggle, FiltersTransform, MessageTextPrefab, LogsScroll, LogsMainStatsSection,
