@@ -133,8 +133,6 @@ namespace Trelvane::Client
 
     void DialogRightPanelController::OnEffect(const DialogEffect& effect)
     {
-        if (effect.Effect == EResult::None) // a hint leaves nothing to show
-            return;
         switch (State)
         {
         case EState::Replika:
@@ -143,7 +141,10 @@ namespace Trelvane::Client
             if (const auto map = UIObjects::Loaded<TaskMapControllerBig>())
                 map->DrawBrickResult(effect);
             return;
-        case EState::Congratuation: return ShowCongratuation(effect);
+        case EState::Congratuation:
+            if (effect.Effect != EResult::None) // a hint leaves nothing to show
+                ShowCongratuation(effect);
+            return;
         default: return;
         }
     }
