@@ -111,6 +111,14 @@ namespace Trelvane::Roads
             player.Look("Calendar", 2);
             player.TapTwice("#Field"); // it comes near all the same
             player.Look("Near", 3);
+            if (UIPlayController::IsHorisontal) // upright there is no room beside it
+            {
+                const auto& calendar = *UIObjects::Operations()->HorisontalRoot;
+                const float place = calendar.Position().X;
+                player.Drag(Vector2{100, 300}, {-50, 0});
+                player.Wait(1);
+                EXPECT_EQ(calendar.Position().X, place) << "the card would go back to a place out of sight";
+            }
             while (!Mine().Party || Mine().Party->Members.empty()) // chance may choose none
             {
                 const auto before = Mine().Party;

@@ -16,6 +16,7 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
+#include "platform/interface/Mask.h"
 #include "platform/interface/ScrollView.h"
 #include "platform/time/Tweens.h"
 
@@ -131,6 +132,8 @@ namespace Trelvane::Client
         for (const auto& card : OperationsRoot->GetObject().Children())
             card->SetActive(!near);
         SelectedOperation->SetActive(near);
+        if (auto* calendar = HorisontalRoot->GetObject().GetComponentAbove<ScrollView>())
+            calendar->SetEnabled(!near); // the card finds its place again on its way back
         DaysCanScroll->SetActive(!near);
         DaysRoot->SetActive(!near);
     }
@@ -217,7 +220,9 @@ namespace Trelvane::Client
             view.Refresh(); // the card would go along when they come to their places
             SelectedOperationRoot->Refresh();
             oper.GetObject().SetParent(&SelectedOperationRoot->GetObject());
-            Tweens::MoveLocal(place, {0, size.Y / 2, 0}, 1);
+            auto* frame = view.GetComponent<Mask>();
+            frame->SetEnabled(false); // it may come from a lower row
+            Tweens::MoveLocal(place, {0, size.Y / 2, 0}, 1).OnDone(this, [frame] { frame->SetEnabled(true); });
             ShowOper(true);
             return AudioCollection::CameraIn();
         }
