@@ -281,7 +281,7 @@ namespace Trelvane::Client
         FadePlanet(0);
         Tweens::FadeAll(SubMap->GetObject(), 1, 1, 0)
             .SetDelay(1)
-            .OnDone(this,
+            .OnStep(this,
                     [this]
                     {
                         if (SubMap)

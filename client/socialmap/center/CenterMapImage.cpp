@@ -121,6 +121,6 @@ namespace Trelvane::Client
     {
         for (const auto& button : SubLocations)
             if (auto* place = dynamic_cast<LocationWarController*>(button.Get()))
-                place->ShowBorder();
+                place->ShowBorder(MapImage->Alpha());
     }
 }

@@ -38,7 +38,7 @@ namespace Trelvane::Client
         Vector2 PlaceFor(Vector2 pos, float scale) const; // of the map, so that a place comes to rest
 
         void OnLocationWars(const LocationWars& wars);
-        void ShowBorders(); // of the wars, as they were before all of it faded in
+        void ShowBorders(); // of the wars, as far as all of it has faded in
 
         void OnWake() override;
         void OnEnable() override;

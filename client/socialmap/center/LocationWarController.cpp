@@ -65,9 +65,11 @@ namespace Trelvane::Client
         ShowInvites();
     }
 
-    void LocationWarController::ShowBorder()
+    void LocationWarController::ShowBorder(float share)
     {
-        BorderButton->Image->Color = GetBorderColor(war_);
+        const auto color = GetBorderColor(war_);
+        BorderButton->Image->Color = color;
+        BorderButton->Image->SetAlpha(color.A * share);
     }
 
     void LocationWarController::ShowBattle(const LocationWar& w)

@@ -24,7 +24,7 @@ namespace Trelvane::Client
 
         void ShowMap() override {} // the war tells how it is shown
         void Show(const LocationWar& w);
-        void ShowBorder();
+        void ShowBorder(float share = 1); // of its opacity
         void ShowInvites() { ShowInvites(Id, *Invites); }
 
         static void ShowInvites(ELocation id, Text& invites);
