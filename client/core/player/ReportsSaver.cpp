@@ -74,12 +74,15 @@ namespace Trelvane::Client
             return;
         const auto time = Times::GlobalSecondToDateTime(last->Attack->Time).ToLocal().Split();
         auto data = MakeRef<ReverseReportData>();
+        data->_id = std::to_string(last->Attack->Time); // its written time follows the machine's clock
         data->DataTime =
             fmt::format("{:02}.{:02}.{:04} {:02}:{:02}", time.Day, time.Month, time.Year, time.Hour, time.Minute);
         data->Info = InfoOf(*last);
         const auto& kept = Reports().at(Revers);
         const auto* newest = kept.empty() ? nullptr : dynamic_cast<const ReverseReportData*>(kept.back().get());
-        if (!newest || newest->DataTime != data->DataTime)
+        const bool isKept = newest && (newest->_id.empty() ? newest->DataTime == data->DataTime // an older one
+                                                           : newest->_id == data->_id);
+        if (!isKept)
             AddReport(data, Revers);
     }
 

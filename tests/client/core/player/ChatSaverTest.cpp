@@ -5,9 +5,11 @@
 #include "ErrorWatch.h"
 #include "client/ClientFixture.h"
 #include "client/core/player/ReportsSaver.h"
+#include "common/player/Times.h"
 #include "common/player/shop/Lot.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/quests/reports/DayReport.h"
+#include "common/terra/holding/PlayerReverseAttacks.h"
 #include "platform/files/Files.h"
 
 namespace Trelvane::Client
@@ -134,5 +136,26 @@ namespace Trelvane::Client
         EXPECT_EQ(dynamic_cast<DayReportData&>(*ReportsSaver::GetReports(ReportsSaver::Days).front()).Day, "12");
         ASSERT_EQ(ReportsSaver::GetReports(ReportsSaver::Lots).size(), 1U);
         EXPECT_EQ(dynamic_cast<Lot&>(*ReportsSaver::GetReports(ReportsSaver::Lots).front()).Price, 70);
+    }
+
+    TEST_F(ReportsSaverTest, AnAttackIsListedOnceAlsoWhenTheClockHasMoved)
+    {
+        const auto tell = [](int second)
+        {
+            PlayerReverseAttacks attacks;
+            attacks.LastOfflineAttak = MakeRef<OfflineAttakReport>();
+            attacks.LastOfflineAttak->Attack = MakeRef<ReverseAttack>();
+            attacks.LastOfflineAttak->Attack->Time = second;
+            ReportsSaver::AddReversReport(attacks);
+            return ReportsSaver::GetReports(ReportsSaver::Revers).size();
+        };
+        EXPECT_EQ(tell(7000), 1U);
+        Times::GlobalStart += 2 * Times::Minute;
+        EXPECT_EQ(tell(7000), 1U);
+        Times::GlobalStart -= 2 * Times::Minute;
+        EXPECT_EQ(tell(7010), 2U);
+
+        ReportsSaver::GetReports(ReportsSaver::Revers).back()->_id.clear(); // stored by an older game
+        EXPECT_EQ(tell(7010), 2U);
     }
 }
