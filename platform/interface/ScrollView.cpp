@@ -113,6 +113,7 @@ namespace Trelvane::Platform
             LayoutGroup::Rebuild(Content->GetObject());
         Stop();
         SetPosition({1, 0});
+        Move(-Beyond()); // what is shorter than the view may still lie where longer contents ended
     }
 
     bool ScrollView::WantsDrags() const

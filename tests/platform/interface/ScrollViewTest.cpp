@@ -50,6 +50,12 @@ namespace Trelvane::Platform
         EXPECT_EQ(View.Content->Position(), (Vector2{0, 175}));
         View.ScrollTo(*View.Content->GetObject().Child(0));
         EXPECT_EQ(View.VerticalPosition(), 1);
+
+        View.ScrollToEnd();
+        for (int row = 1; row < View.Content->GetObject().ChildCount(); ++row)
+            View.Content->GetObject().Child(row)->SetActive(false);
+        View.ScrollToEnd();
+        EXPECT_EQ(View.Content->Position(), Vector2{}) << "what is left fits into the view";
     }
 
     TEST_F(ScrollViewTest, AFlingRunsOutAndStopsAtTheEnd)
