@@ -226,7 +226,6 @@ namespace Trelvane::Client
 
     void ChatController::ShowPublickChats()
     {
-        onlyMainPanel_ = true;
         backState_ = EBackState::Close;
         PrefabPlace->SetActive(false);
         Trace("ShowPublickChats");
@@ -242,7 +241,6 @@ namespace Trelvane::Client
     void ChatController::ShowLogs()
     {
         Trace("ShowLogs");
-        onlyMainPanel_ = true;
         const auto show = [this] { ShowMainPanel([this] { LogsOn(); }); };
         if (IsActive())
             CloseChatPanel(show);
@@ -258,13 +256,12 @@ namespace Trelvane::Client
 
     void ChatController::ShowRatingFullScreen()
     {
-        onlyMainPanel_ = false;
         SetActive(true);
         AudioCollection::UiOpenChat2();
+        FriendsToggle->SetOn(true); // first: on an upright screen a tab ends what lies over the lists
         ShowMainPanel(
             [this]
             {
-                FriendsToggle->SetOn(true); // first: on an upright screen a tab ends what lies over the lists
                 ShowChatPanel(
                     [this]
                     {
@@ -293,7 +290,6 @@ namespace Trelvane::Client
 
     bool ChatController::ChatDOKill()
     {
-        onlyMainPanel_ = false;
         KillTweens();
         if (!IsActive() || !IsEnabled() || isClosing_)
         {
@@ -308,7 +304,6 @@ namespace Trelvane::Client
 
     void ChatController::OnCloseButtonClick()
     {
-        onlyMainPanel_ = false;
         if (SettingsToggle->IsOn()) // the lists are back in their place; one that he reads stays until it has gone
             ChatToggle->SetOn(true);
         if (WarGearController::I && WarGearController::I->IsActive())
@@ -414,11 +409,6 @@ namespace Trelvane::Client
 
     void ChatController::ChatOpenClose(bool open)
     {
-        if (open && !IsBackOpened() && onlyMainPanel_ && UIPlayController::IsHorisontal)
-        {
-            Trace("ChatOpenClose");
-            CloseChatPanel([this] { ShowRatingFullScreen(); });
-        }
         MainChat->SetActive(open);
     }
 

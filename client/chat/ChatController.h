@@ -147,7 +147,6 @@ namespace Trelvane::Client
         std::vector<Button*> chatbuttons_;
         std::vector<Toggle*> toggles_;
         EBackState backState_ = EBackState::Close;
-        bool onlyMainPanel_ = false;
         bool isClosing_ = false;
         bool isFilterShowed_ = false;
         bool allyPanelsCleared_ = false, enemyPanelsCleared_ = false;
