@@ -62,7 +62,8 @@ namespace Trelvane::Client
         {
             int sum = 0;
             for (const auto& known : friends)
-                sum += ChatSaver::I().UnreadCount(known->Id);
+                if (known->State == EFriendState::Friend)
+                    sum += ChatSaver::I().UnreadCount(known->Id);
             return sum;
         }
 
