@@ -19,6 +19,12 @@ namespace Trelvane::Client
             UiTip->Init(Tip);
             UiTip->Parent = &GetTransform();
         }
+        UiTip->Label->Color = Color::White;
+        Place(root);
+    }
+
+    void HelpTag::Place(Object& root)
+    {
         const auto& part = *GetComponent<Rectangle>();
         const auto& layer = *root.GetComponent<Rectangle>();
         auto& label = *UiTip->GetComponent<Rectangle>();
@@ -29,7 +35,6 @@ namespace Trelvane::Client
         const auto middle = (part.Corners()[0] + part.Corners()[2]) / 2;
         const auto* mask = GetComponentAbove<Mask>(); // of a list, in which it may be scrolled away
         UiTip->SetActive(!mask || mask->GetComponent<Rectangle>()->Contains(middle));
-        UiTip->Label->Color = Color::White;
     }
 
     void HelpTag::Hide()

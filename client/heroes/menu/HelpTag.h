@@ -21,6 +21,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Tip, Beside)
 
         void Show(const SmallUiTyp& pattern, Object& root);
+        void Place(Object& root); // its part may have been scrolled or pushed away
         void Hide();
 
         void OnEnable() override { ActiveHelpTags.push_back(this); }

@@ -41,6 +41,12 @@ namespace Trelvane::Client
     {
         if (const bool isUpright = IsUpright(); std::exchange(wasUpright_, isUpright) != isUpright)
             Run(FollowTurn());
+        if (!hasTips_)
+            return;
+        for (const auto& tag : HelpTag::ActiveHelpTags)
+            if (tag->UiTip)
+                tag->Place(*TipsRoot);
+        MoveToRight();
     }
 
     // On a turned screen the page has other room to give, and its parts stand elsewhere.
@@ -173,11 +179,13 @@ namespace Trelvane::Client
     {
         for (const auto& tag : HelpTag::ActiveHelpTags)
             tag->Show(*TipPrefab, *TipsRoot);
+        hasTips_ = true;
         MoveToRight();
     }
 
     void HelperController::HideTips()
     {
+        hasTips_ = false;
         SceneComponentsExt::ShowHideChilds(*TipsRoot, false);
     }
 
@@ -185,7 +193,8 @@ namespace Trelvane::Client
     {
         std::vector<Rectangle*> labels;
         for (const auto& tag : HelpTag::ActiveHelpTags)
-            labels.push_back(tag->UiTip->GetComponent<Rectangle>());
+            if (tag->UiTip)
+                labels.push_back(tag->UiTip->GetComponent<Rectangle>());
         std::ranges::stable_sort(labels, std::greater(), [](const Rectangle* label) { return label->Position().Y; });
         for (auto label = labels.begin(); label != labels.end(); ++label)
             for (auto above = labels.begin(); above != label; ++above)

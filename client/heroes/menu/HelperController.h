@@ -52,6 +52,7 @@ namespace Trelvane::Client
         float widened_ = 0;            // on each side
         bool isLent_ = false, isWaiting_ = false;
         bool wasUpright_ = false;
+        bool hasTips_ = false;
         Tween show_;
     };
 }
