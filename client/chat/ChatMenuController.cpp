@@ -385,12 +385,22 @@ namespace Trelvane::Client
         if (!CenterOverviewInstance)
         {
             CenterOverviewInstance = Clone(CenterOverviewPrefab, {.Parent = CenterOverviewPlace});
-            auto& tools = *CenterOverviewInstance->OwnTools;
-            tools.SetActive(false);                           // the page shows them when it draws him
-            auto& place = tools.AddComponent<UprightPlace>(); // here it is too narrow for them: they stand above it
-            place.Anchor = EAnchor::TopRight;
-            place.Position = {0, 102};
-            place.Size = {300, 82};
+            // Here an upright page is too narrow for them: they stand above it.
+            const auto lift = [](Object& part, float fromRight, Vector2 size)
+            {
+                const bool isShown = part.IsActiveSelf();
+                part.SetActive(false); // until it knows its place
+                auto& place = part.AddComponent<UprightPlace>();
+                place.Anchor = EAnchor::TopRight;
+                place.Position = {-fromRight, 102};
+                place.Size = size;
+                part.SetActive(isShown);
+            };
+            lift(*CenterOverviewInstance->OwnTools, 0, {300, 82});
+            auto& plate = *CenterOverviewInstance->GetComponentBelow<HeroNameController>(true);
+            float fromRight = 312;
+            for (const auto& button : {plate.HeroesButton, plate.HeroesNextButton, plate.HeroesPrevButton})
+                lift(button->GetObject(), std::exchange(fromRight, fromRight + 82), {78, 78});
         }
         // An upright screen has no room for it beside the modules.
         if (auto* second = CenterOverviewInstance->GetComponentBelow<WeaponSwitcherController>(true))
