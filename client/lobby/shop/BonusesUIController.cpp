@@ -124,6 +124,7 @@ namespace Trelvane::Client
         Group = group;
         StopBlinking();
         Show();
+        Scroll->Stop();
         Scroll->SetVerticalPosition(1);
         AudioCollection::UiClick();
     }
