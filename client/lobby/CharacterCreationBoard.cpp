@@ -1,5 +1,6 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/craft/Base.h"
+#include "client/heroes/menu/LeftPanelController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/ModelChanger.h"
@@ -10,6 +11,7 @@
 #include "client/ui/UIController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Player.h"
+#include "common/player/craft/PlayerCraft.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "platform/input/Input.h"
@@ -87,6 +89,8 @@ namespace Trelvane::Client
         SwitchView(ViewE::Character);
         CreateHeroBoard(hero);
         CheckHeroes();
+        if (TaskMapControllerSmall::I) // another hero is elsewhere on his path
+            TaskMapControllerSmall::I->ScrollDown(1, 5, 0);
     }
 
     void Screen::CheckHeroes()
@@ -115,7 +119,16 @@ namespace Trelvane::Client
     {
         const auto& player = *PlayerModel::I->Player;
         const bool hasLanded = !player.Locations->LocationsRating.empty(); // his first land has a name before
-        const size_t next = !SelectedHero() ? 0 : player.CurrentTerra.empty() || !hasLanded ? 1 : 2;
+        const auto next = [&]() -> size_t
+        {
+            if (!SelectedHero())
+                return 0;
+            if (player.CurrentTerra.empty() || !hasLanded)
+                return 1;
+            if (LeftPanelController::GetLockLevel(ESubScreen::InnerCraftCrafting) > 0)
+                return 2;
+            return player.Craft->CountCompleteLightArmor == 0 ? 3 : CourseSteps.size();
+        }();
         for (size_t i = 0; i < CourseSteps.size(); ++i)
             CourseSteps[i]->Color = Theme::Current().ColorOf(i == next ? "Live" : "Quiet");
     }
