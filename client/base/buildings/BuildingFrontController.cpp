@@ -96,7 +96,7 @@ namespace Trelvane::Client
         {
             if (Animator)
                 Animator->SetTrigger(LandTriger);
-            if (!building->IsLanding())
+            if (!building->IsLanding() || GameEvents::IsPlayer)
                 StepAside(*building);
             TerraTriggerController::RemoveInRadius(building->GetTerraPos(), building->GetSize(), ETerraTrigger::Plant);
             const auto group = building->GetGroupType();

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/citizens/SimulyantsSystem.h"
+#include "client/base/landing/StepAside.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -32,10 +33,13 @@ namespace Trelvane::Client
     void TransportShip::Land(const Ref<Common::Building>& building, bool first)
     {
         Init(building);
-        if (first) // the server has struck them off
+        if (first)
+        {
+            StepAside(*building);
             TerraTriggerController::RemoveInRadius(building->GetTerraPos(), building->GetSize(), ETerraTrigger::Plant);
         OnBuildingChange.Add(this, &TransportShip::SetWaitTime); // it may be hurried
         Resume();
+        }
         if (Person)
             Person->SetIsShowHealth(EShowHealth::Hide);
     }
