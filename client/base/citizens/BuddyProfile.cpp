@@ -96,9 +96,13 @@ namespace Trelvane::Client
 
     void BuddyProfile::SetMovePosition(Vector3 point)
     {
+        constexpr float outside = 9; // of the largest building
+
         movepos = point;
         timer = timerCount;
         agent_->SetEnabled(true);
+        if (!agent_->IsOnMesh()) // something was built where it stood
+            agent_->Warp(GlobalGridController::GetNavMeshHit(GetTransform().Position(), outside));
         agent_->SetDestination(point);
     }
 
