@@ -14,9 +14,11 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/MeshHolder.h"
+#include "client/ui/Attention.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "platform/animation/Animator.h"
@@ -37,9 +39,9 @@ namespace Trelvane::Client
         {
             StepAside(*building);
             TerraTriggerController::RemoveInRadius(building->GetTerraPos(), building->GetSize(), ETerraTrigger::Plant);
+        }
         OnBuildingChange.Add(this, &TransportShip::SetWaitTime); // it may be hurried
         Resume();
-        }
         if (Person)
             Person->SetIsShowHealth(EShowHealth::Hide);
     }
@@ -128,12 +130,18 @@ namespace Trelvane::Client
             co_return;
 
         const auto camera = CameraSystem::I;
-        ship->TakeSideOfCamera();
-        camera->MoveFixedTo(*ship->CamPos1, cameraIn, true, true);
-        CameraSystem::MainCamera->Far = farClip;
-        co_await Seconds{watched};
-        if (camera)
+        const bool isWatched = Attention::MayCome(EGuest::Briefing); // else he goes on with what he does
+        if (isWatched)
+        {
+            ship->TakeSideOfCamera();
+            camera->MoveFixedTo(*ship->CamPos1, cameraIn, true, true);
+            CameraSystem::MainCamera->Far = farClip;
+        }
+        const auto isDown = [end = Times::TimeFromStartup + watched] { return Times::TimeFromStartup >= end; };
+        co_await Until{[isDown] { return isDown() || PlayerLinks::IsBattle; }};
+        if (camera && isWatched)
             camera->MoveFixedStop(cameraOut);
+        co_await Until{isDown};
         if (!ship)
             co_return;
         ship->GetObject().Layer = Layers::Player;
