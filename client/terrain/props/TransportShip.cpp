@@ -9,6 +9,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/terrain/props/TransportEngineEffect.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -19,6 +20,8 @@
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/ui/Attention.h"
+#include "client/ui/UIObjects.h"
+#include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "platform/animation/Animator.h"
@@ -39,6 +42,7 @@ namespace Trelvane::Client
         {
             StepAside(*building);
             TerraTriggerController::RemoveInRadius(building->GetTerraPos(), building->GetSize(), ETerraTrigger::Plant);
+            UIObjects::NotificationPerson()->Drop(ETutorialExpress::TitanStart); // he has found its place
         }
         OnBuildingChange.Add(this, &TransportShip::SetWaitTime); // it may be hurried
         Resume();
