@@ -289,6 +289,7 @@ namespace Trelvane::Client
     {
         Fall = EFall::None;
         UIPlayController::I->CloseCurrentUI();
-        CameraSystem::I->Zoom(-12, 1);
+        if (!CameraSystem::I->IsNearMode())
+            CameraSystem::I->Zoom(-12, 1);
     }
 }
