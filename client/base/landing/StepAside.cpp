@@ -8,7 +8,10 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/terra/buildings/Building.h"
 #include "platform/navigation/Navigation.h"
 
@@ -42,7 +45,11 @@ namespace Trelvane::Client
                 best = place;
             }
         }
-        if (best)
-            hero->ResetPlayerPosition(*best);
+        if (!best)
+            return;
+        if (UIController::I &&
+            UIController::I->PageBelowHints() == ESubScreen::OuterBuild) // he looks for the next place
+            CameraSystem::I->BlockTacticalFollowPlayer = true;
+        hero->ResetPlayerPosition(*best);
     }
 }
