@@ -59,6 +59,7 @@ namespace Trelvane::Roads
                 player.Tap(LocalText::Get("ConnectAgain"));
                 player.AwaitGone(LocalText::Get("NoConnection"));
                 player.Wait(2);
+                player.AwaitGone(LocalText::Get("Connecting")); // until then he sees what was before
             }
         };
 
