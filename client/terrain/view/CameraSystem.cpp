@@ -133,7 +133,7 @@ namespace Trelvane::Client
         else if (viewMode_ != ECameraMode::BattleMode)
             SetCameraPerspective();
         if (viewMode_ == ECameraMode::AutoRunMode)
-            Zoom(AutoRunDistance, 1);
+            Zoom(currentCamHeight_ = AutoRunDistance, 1);
         GameEvents::OnChangeCameraMode(viewMode_);
     }
 
@@ -194,10 +194,11 @@ namespace Trelvane::Client
     {
         constexpr float nearEnough = 0.3F;
 
-        if (std::abs(currentCamHeight_ - AutoRunDistance) <= nearEnough || !IsAttached() ||
+        const float distance = Camera->LocalPosition().Z; // a scene or a fall leaves another than he has chosen
+        if (std::abs(distance - AutoRunDistance) <= nearEnough || !HasArrived() ||
             Times::TimeFromStartup - lastZoom_ < AutoRunDistanceTimeout)
             return;
-        currentCamHeight_ = MoveTowards(currentCamHeight_, AutoRunDistance, AutoRunDistanceSpeed);
+        currentCamHeight_ = MoveTowards(distance, AutoRunDistance, AutoRunDistanceSpeed);
         zoom_.Kill();
         Camera->SetLocalPosition({0, 0, currentCamHeight_});
         ApplyFarClip();
