@@ -72,6 +72,7 @@ namespace Trelvane::Client
     {
         rotateToPlayer_ = false;
         Camera->GetObject().SetParent(GetObject().Parent()); // it still goes off with the world
+        SetCameraPerspective();                              // the view from above has no horizon
         lean_.Kill();
         Tweens::Kill(*Camera);
     }
@@ -123,7 +124,14 @@ namespace Trelvane::Client
         Tweens::Kill(*Camera);
         Camera->GetObject().SetParent(&CamRoot->GetObject());
         currentCamHeight_ = homeHeight;
-        Tweens::MoveLocal(*Camera, {0, 0, homeHeight}, time);
+        Tweens::MoveLocal(*Camera, {0, 0, homeHeight}, time)
+            .OnDone(this,
+                    [this]
+                    {
+                        ClampZoom();
+                        if (viewMode_ == ECameraMode::TacticMode)
+                            SetCameraOrthographic();
+                    });
         Tweens::RotateLocal(*Camera, {}, time);
         IsZoomBlocked = false;
         BlockInput(false);

@@ -128,7 +128,7 @@ namespace Trelvane::Client
         BlockTacticalFollowPlayer = false;
         OnCameraModeChanged(mode);
 
-        if (viewMode_ == ECameraMode::TacticMode)
+        if (viewMode_ == ECameraMode::TacticMode && IsAttached())
             SetCameraOrthographic();
         else if (viewMode_ != ECameraMode::BattleMode)
             SetCameraPerspective();
@@ -317,6 +317,8 @@ namespace Trelvane::Client
             break;
         default: break;
         }
+        if (!IsAttached()) // a scene leads it, and gives all back at its end
+            return;
         MainCamera->Size = -OrthographicSizePerMetre * Camera->LocalPosition().Z;
         Zoom(currentCamHeight_, ZoomTime);
         ApplyFarClip();

@@ -45,6 +45,33 @@ namespace Trelvane::Client
         EXPECT_EQ(CameraSystem::MainCamera->Far, range);
     }
 
+    // All the land was a tiny island when a fight had ended meanwhile, or the autopilot saw it from too far away.
+    TEST_F(CameraSystemTest, ASceneGivesTheViewBack)
+    {
+        struct Case
+        {
+            ECameraMode Mode;
+            bool IsFromAbove;
+            float Distance;
+        };
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        for (const auto& [mode, isFromAbove, distance] :
+             {Case{ECameraMode::TacticMode, true, 10}, Case{ECameraMode::AutoRunMode, false, 6.5F}})
+        {
+            camera.SetViewMode(mode);
+            camera.MoveFixedTo({90, 3, -80}, {}, 1, true, true);
+            camera.SetViewMode(mode);
+            EXPECT_FALSE(CameraSystem::MainCamera->IsOrthographic) << "it shows no horizon then";
+            FrameLoop::Current().RunFor(2);
+            camera.MoveFixedStop(1);
+            Times::TimeFromStartup = 20; // he hasn't zoomed for long
+            FrameLoop::Current().RunFor(20);
+            EXPECT_EQ(CameraSystem::MainCamera->IsOrthographic, isFromAbove);
+            EXPECT_NEAR(camera.Camera->LocalPosition().Z, -distance, 0.4F) << NameOf(mode);
+            EXPECT_TRUE(!isFromAbove || std::abs(CameraSystem::MainCamera->Size - 7) < 0.1F);
+        }
+    }
+
     // Two fingers and touchpads lead it anew in each frame.
     TEST_F(CameraSystemTest, ItFollowsTheZoomInEachFrame)
     {
