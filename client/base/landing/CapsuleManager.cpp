@@ -418,6 +418,7 @@ namespace Trelvane::Client
         hint_->GetComponentBelow<Text>(true)->Content = LocalText::Get(key);
         FloatOver(hint_->GetTransform(), _capsuleDummy, Vector3::Up * static_cast<float>(_selectedBuilding->GetSize()),
                   lift);
+        hint_->GetComponent<WorldPlace>()->Within = OuterCanvases::I->BuildButtonsCanvas->GetComponent<Rectangle>();
     }
 
     void CapsuleManager::RotationCapsule()
