@@ -72,15 +72,20 @@ namespace Trelvane::Client
         {
             constexpr float toFirst = 3, toSecond = 9, watch = 11, farClip = 35;
 
+            const auto pass = [](float seconds) // a fight needs him
+            {
+                return Until{[end = Times::TimeFromStartup + seconds]
+                             { return Times::TimeFromStartup >= end || PlayerLinks::IsBattle; }};
+            };
             const auto camera = CameraSystem::I;
             first->GetObject().SetParent(nullptr);
             second->GetObject().SetParent(nullptr);
             CameraSystem::MainCamera->Far = farClip; // the ship against the haze
             camera->MoveFixedTo(*first, toFirst, true, true);
-            co_await Seconds{toFirst};
-            if (camera && second)
+            co_await pass(toFirst);
+            if (camera && second && !PlayerLinks::IsBattle)
                 camera->MoveFixedTo(*second, toSecond, true, true);
-            co_await Seconds{watch};
+            co_await pass(watch);
             if (camera)
                 camera->MoveFixedStop(1);
             co_await Seconds{1};
