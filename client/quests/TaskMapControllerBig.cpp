@@ -207,6 +207,7 @@ namespace Trelvane::Client
             if (!TaskList.empty())
                 ScrollToTask(*TaskList.back());
             Tweens::Kill(Content(), true); // he sees no other land first
+            OnMoveSlider();
         }
         if (IsUpright() || Scroll->GetComponent<Rectangle>()->Width() == static_cast<float>(OpenSize))
             duration = 0; // nothing widens: title and way out come at once
@@ -323,9 +324,9 @@ namespace Trelvane::Client
         if (!task)
             return;
         Lvl = task->Lvl;
-        ScrollToTask(*task);
         SetButtonTrigger(*QuestPanel->CenterButton, task);
         QuestPanel->ShowTask(task);
+        ScrollToTask(*task); // its step stands there now
         if (CraftQuestStageResoultWin::I && CraftQuestStageResoultWin::I->IsActive())
             QuestPanel->SetActive(false);
     }
@@ -445,8 +446,14 @@ namespace Trelvane::Client
     {
         constexpr float inSight = 600;
 
+        // Beside a conversation they stand in a column, further apart than on the map.
+        const auto step =
+            std::ranges::find(TaskList, t.Lvl, [](const auto& task) { return task->Lvl; }) - TaskList.begin();
+        const float height = Status == MapStatus::SmallMap ? TaskBrick::HeightOf(step) : static_cast<float>(t.Y);
+        DrawMapTo(height);
+        const float highest = std::max(Content().Height() - Scroll->GetComponent<Rectangle>()->Height(), 0.0F);
         Tweens::Kill(Content());
-        Tweens::Move(Content(), EAxis::Y, std::min(inSight - static_cast<float>(t.Y), 0.0F), 1);
+        Tweens::Move(Content(), EAxis::Y, -std::clamp(height - inSight, 0.0F, highest), 1);
     }
 
     void TaskMapControllerBig::OnMoveSlider()

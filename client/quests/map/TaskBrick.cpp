@@ -18,7 +18,7 @@ namespace Trelvane::Client
 
     void TaskBrick::ShowPath(int i)
     {
-        constexpr float x = 250, first = 250, step = 200;
+        constexpr float x = 250;
 
         const bool isOdd = i % 2 != 0;
         if (Path)
@@ -28,7 +28,7 @@ namespace Trelvane::Client
         for (const auto& sign : Check->Children())
             sign->GetTransform().SetScale(side); // turned twice, it reads the same on both sides
         GetComponent<Rectangle>()->Refresh();    // a widget can be moved once it has stood somewhere
-        GetTransform().SetLocalPosition({x, static_cast<float>(i) * step + first, 0});
+        GetTransform().SetLocalPosition({x, HeightOf(i), 0});
     }
 
     void TaskBrick::Init(const Common::Task& task, int i)

@@ -24,6 +24,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, PrizeLeft, Path, Check, Button, Label)
 
+        static constexpr float HeightOf(std::ptrdiff_t i) { return 250 + 200 * static_cast<float>(i); } // in the column
+
         void ShowPath(int i);
         void Init(const Common::Task& task, int i);
         void Init(const DialogEffect& effect, int i);

@@ -214,8 +214,17 @@ namespace Trelvane::Client
             image->GetObject().SetSiblingIndex(0);
             image->Area().SetPosition({0, static_cast<float>((n - 1) * MapHeight)});
         }
-        Content().SetHeight(static_cast<float>(Content().GetObject().ChildCount() * MapHeight));
+        // A column of steps is higher than the way on the map.
+        const float column = TaskBrickList.empty() ? 0 : TaskBrick::HeightOf(std::ssize(TaskBrickList));
+        Content().SetHeight(std::max(static_cast<float>(Content().GetObject().ChildCount() * MapHeight), column));
         OnScroll->SetSize(Content().Size());
+    }
+
+    // Else it grows as it is climbed, which it isn't where one jumps, or while another page hides it.
+    void TaskMapController::DrawMapTo(float height)
+    {
+        const float top = height + Scroll->GetComponent<Rectangle>()->Height();
+        DrawMap(Content().GetObject().ChildCount() + 1, static_cast<int>(top) / MapHeight + 2);
     }
 
     void TaskMapController::OnMoveSlider()
@@ -238,6 +247,8 @@ namespace Trelvane::Client
         const auto view = Scroll->GetComponent<Rectangle>()->Size();
         const float x = view.X / 2 - static_cast<float>(last.X) * MapSize;
         const float y = view.Y / 2 + forName - static_cast<float>(last.Y) * MapSize;
+        DrawMapTo(static_cast<float>(last.Y));
+        Tweens::Kill(Content());
         Content().SetPosition(
             {std::clamp(x, std::min(view.X - Content().Width(), 0.0F), 0.0F), static_cast<float>(level) * step});
         Tweens::Move(Content(), EAxis::Y, std::min(y, 0.0F), seconds).SetDelay(delay);

@@ -86,6 +86,7 @@ namespace Trelvane::Client
     protected:
         bool IsDrawn() const { return Scroll && OnScroll && TaskTargetPref; }
         Rectangle& Content() const { return *Scroll->Content; }
+        void DrawMapTo(float height);
 
     private:
         void DrawWay(size_t from);
