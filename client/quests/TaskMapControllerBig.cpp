@@ -118,7 +118,7 @@ namespace Trelvane::Client
         case MapStatus::SmallMap:
             if (before == MapStatus::Off || before == MapStatus::Achiver)
             {
-                ToBigMap(1, false);
+                ToBigMap(0, false); // the list is there at once
                 return ShowAchiver();
             }
             Change(MapStatus::FullMap);
