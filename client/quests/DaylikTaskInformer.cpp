@@ -39,13 +39,15 @@
 namespace Trelvane::Client
 {
     RECORDS(DaylikTaskInformer)
-    RESETS(Map, DaylikTaskInformer::ActiveTaskTarget)
+    RESETS(Map, DaylikTaskInformer::ActiveTaskTarget, DaylikTaskInformer::ActiveDaylik)
     RESETS(Player, DaylikTaskInformer::NoHelpButtons)
     RESETS(Run, DaylikTaskInformer::I)
 
     void DaylikTaskInformer::OnWake()
     {
         I = this;
+        if (PlayerModel::IsTutorial()) // the story chooses for him
+            ActiveDaylik = nullptr;
     }
 
     // In the story he is sent from place to place, and may tap what names his goal.
@@ -133,6 +135,14 @@ namespace Trelvane::Client
     bool DaylikTaskInformer::IsWar()
     {
         return I && I->ActiveDaylik && I->ActiveDaylik->Type().Type == EDaylikType::War;
+    }
+
+    void DaylikTaskInformer::Follow(const Ref<Daylik>& daylik)
+    {
+        if (I)
+            I->ShowTaskInfo(daylik);
+        else
+            ActiveDaylik = daylik; // the guide takes it up when he is back
     }
 
     void DaylikTaskInformer::Show()

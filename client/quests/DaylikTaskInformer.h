@@ -32,6 +32,7 @@ namespace Trelvane::Client
     {
         static inline Link<DaylikTaskInformer> I;
         static inline Link<Transform> ActiveTaskTarget; // chapters set it too
+        static inline Ref<Daylik> ActiveDaylik;         // outlives a visit to the hero's menu
         static inline bool NoHelpButtons = false;       // near the target, while the tutorial speaks
 
         Required<Rectangle> InfoPanelBack;
@@ -49,7 +50,6 @@ namespace Trelvane::Client
 
         Link<Object> PathInformer; // the mark at a chosen place
         Ref<Common::Task> ActiveTask;
-        Ref<Daylik> ActiveDaylik;
 
         void OnWake() override;
         void OnEnable() override;
@@ -57,7 +57,8 @@ namespace Trelvane::Client
 
         // ---- what it says ----
 
-        static bool IsWar(); // the task is a fight
+        static bool IsWar();                           // the task is a fight
+        static void Follow(const Ref<Daylik>& daylik); // he has chosen it, perhaps in the hero's menu
         void Show();
         void ShowTaskInfo(); // chooses
         void ShowTaskInfo(const Ref<Daylik>& daylik);

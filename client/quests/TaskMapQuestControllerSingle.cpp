@@ -160,8 +160,8 @@ namespace Trelvane::Client
             Map()->SwichView(MapStatus::Achiver, 0);
         else // an upright screen has room for one of them
             UIPlayController::I->OpenTaskMap(MapStatus::Achiver);
-        if (DaylikTaskInformer::I && !isOver)
-            DaylikTaskInformer::I->ShowTaskInfo(shown);
+        if (!isOver)
+            DaylikTaskInformer::Follow(shown);
     }
 
     void TaskMapQuestControllerSingle::AnswerDialog(int number)

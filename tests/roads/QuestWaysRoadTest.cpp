@@ -405,6 +405,8 @@ namespace Trelvane::Roads
                 player.Tap(std::string(TextResource::Принять));
                 player.AwaitServer([&] { return quest()->IsTaked(); });
                 player.Look("Taken", 3);
+                ASSERT_TRUE(DaylikTaskInformer::ActiveDaylik) << "he is led to it when he is back";
+                EXPECT_TRUE(DaylikTaskInformer::ActiveDaylik->IsEqual(*quest()));
                 player.Tap("#Close");
                 player.Await("the end", [] { return !UIObjects::IsActive<TaskMapControllerBig>(); });
                 player.Look("Menu", 2);

@@ -59,7 +59,7 @@ namespace Trelvane::Client
 
         auto quests = dayliks.Dayliks;
         std::ranges::stable_sort(quests, {}, [](const auto& d) { return std::pair(d->Duration, d->End); });
-        const auto guided = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
+        const auto guided = DaylikTaskInformer::ActiveDaylik;
         for (const auto& quest : quests)
         {
             auto& card = add(quest->IsMainOrTask() ? DaylikMainPrefab : DaylikPrefab);

@@ -216,12 +216,9 @@ namespace Trelvane::Client
     void DaylikController::OnClickSelect()
     {
         AchiverController::I->Dayliks->Select(*this);
-        const auto& guide = DaylikTaskInformer::I;
-        if (!guide)
-            return;
-        if (PlayerOptions::I().ShowTargetAutoOn)
+        if (const auto& guide = DaylikTaskInformer::I; guide && PlayerOptions::I().ShowTargetAutoOn)
             guide->ShowPath(true);
-        guide->ShowTaskInfo(Daylik);
+        DaylikTaskInformer::Follow(Daylik);
     }
 
     void DaylikController::OnClickTask()
