@@ -8,6 +8,7 @@
 #include "client/quests/cards/DaylikController.h"
 #include "client/quests/cards/DaylikTimerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "common/player/Times.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -54,7 +55,7 @@ namespace Trelvane::Client
         SceneComponentsExt::DestroyAndClearGO(Dayliks);
         if (!PlayerModel::Location().NoSessionQuests)
             for (const auto& person : dayliks.QuestPersons)
-                if (!dayliks.GetDaylik(person.Id))
+                if (!dayliks.GetDaylik(person.Id) && person.NextQuest > Times::Now) // else it waits for his answer
                     add(DaylikMainTimerPrefab).ShowTimer(person);
 
         auto quests = dayliks.Dayliks;
