@@ -143,7 +143,7 @@ namespace Trelvane::Client
         view.Show(ImageExt::GetSprite(bonus), TextLocalExt::Name(bonus));
         view.Image->TakesTouches = true;
         if (canTake)
-            SceneComponentsExt::DoBlink(view.Image->GetTransform(), {1, 1, 1}, 1, -1);
+            SceneComponentsExt::DoBlinkMin(view.Image->GetTransform(), 1, -1);
         else
             Tweens::Fade(*view.Image, Dim, 0); // not its name: he saves for it
         auto& button = view.Image->GetObject().GetOrAddComponent<Button>();
