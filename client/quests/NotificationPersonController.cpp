@@ -28,6 +28,12 @@ namespace Trelvane::Client
     void NotificationPersonController::OnWake()
     {
         CloseButton->OnClick.Add(this, [this] { HideStart(0); });
+        GameEvents::OnScreenChange.Add(this,
+                                       [this](ESubScreen, EScreen)
+                                       {
+                                           if (IsActive() && current_.InUI && UIController::IsInGame())
+                                               TakePlace(); // what he says on a page outlives it
+                                       });
         SetActive(false);
     }
 
@@ -119,9 +125,12 @@ namespace Trelvane::Client
             place.SetPosition({fromIt.X, edge > 0 ? -fromIt.Y : fromIt.Y});
         };
         const bool isOnPage = current_.InUI && !UIController::IsInGame();
+        const auto before = desk_;
         desk_ = isOnPage && InnerUIController::I && InnerUIController::I->IsActive()
                     ? InnerUIController::I->Helper.Get()
                     : nullptr;
+        if (before && !desk_)
+            before->TakeDeskBack();
         if (desk_)
         {
             const float width = GetObject().Parent()->GetComponent<Rectangle>()->Width() - border * 2;
