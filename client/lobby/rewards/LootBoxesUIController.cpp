@@ -70,6 +70,7 @@ namespace Trelvane::Client
             return SetActive(false);
         UIPlayController::I->HideUI(true, false);
         UIController::I->SetStatus(ESubScreen::OuterLootboxes);
+        UIPlayController::I->PutOffNews();
         const bool isNew = !IsActive();
         SetActive(true);
         ToGoldText->Content = TextResource::Переплавить;

@@ -524,6 +524,8 @@ namespace Trelvane::Client
                                return;
                            then();
                            Arrange();
+                           if (UIObjects::IsActive<NotificationPersonController>())
+                               UIObjects::NotificationPerson()->MakeRoom();
                        });
     }
 
