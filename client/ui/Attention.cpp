@@ -200,7 +200,12 @@ namespace Trelvane::Client
     void Attention::LetNextCome()
     {
         auto ready = Waiting | std::views::filter([](const Guest& guest) { return MayCome(guest.Who); });
-        const auto next = std::ranges::max_element(ready, {}, ComesOverPages);
+        // News last: after a night away there may be a dozen.
+        const auto haste = [](const Guest& guest)
+        {
+            return ComesOverPages(guest) ? 2 : guest.Who == EGuest::News ? 0 : 1;
+        };
+        const auto next = std::ranges::max_element(ready, {}, haste);
         if (next == ready.end())
             return;
         const auto come = std::move(next->Come);
