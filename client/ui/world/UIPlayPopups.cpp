@@ -49,6 +49,15 @@ namespace Trelvane::Client
             Attention::Await(EGuest::News, [banner, show] { show(*(*UIPlayController::I.*banner)); });
         }
 
+        // It has come by itself, under a finger that meant the land.
+        void LetRest(const Component& window)
+        {
+            constexpr float surprise = 1.5F;
+
+            for (auto* button : window.GetObject().GetComponentsBelow<Button>())
+                button->RestFor(surprise);
+        }
+
         // What somebody is just asking the player would not be asked again.
         void ShowAfterTalk(UIPlayController& screen, const Ref<Daylik>& daylik)
         {
@@ -262,7 +271,25 @@ namespace Trelvane::Client
         };
         switch (daylik->Duration)
         {
-        case EDuration::Task: showDialog(); break;
+        case EDuration::Task:
+            if (!isNew)
+                showDialog();
+            else // it comes by itself: he may be fighting, or placing a building
+                Attention::Await(EGuest::Window,
+                                 [daylik]
+                                 {
+                                     const auto present = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(*daylik);
+                                     if (!present || present->IsTaked()) // he may have found it in the list
+                                         return;
+                                     I->IsDaylikOpenFromAchiver = false;
+                                     I->ShowDialog(
+                                         [present](TaskMapQuestControllerSingle& panel)
+                                         {
+                                             panel.ShowDialog(present);
+                                             LetRest(panel);
+                                         });
+                                 });
+            break;
         case EDuration::Mission: break;
         case EDuration::Main:
             isNew ? ShowMainDaylik() : showDialog();
