@@ -394,7 +394,7 @@ namespace Trelvane::Roads
                                     return quest->State == EDaylikState::Completed;
                                 });
                    player.Look("CaptainSent", 4);
-                   UIPlayController::I->ShowMainDaylik(); // the land rests behind it until the ship is gone
+                   UIPlayController::I->OpenTaskMap(MapStatus::Achiver); // the land rests behind it
                    player.Wait(20);
                    UIPlayController::I->CloseCurrentUI();
                    player.Await("the neighbours", [] { return IsMapShown(); }); // where the camera follows the ship

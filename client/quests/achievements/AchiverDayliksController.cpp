@@ -73,6 +73,21 @@ namespace Trelvane::Client
             add(DaylikHelpPrefab);
     }
 
+    bool AchiverDayliksController::HasShownStory() const
+    {
+        const auto isShown = [this](const Ref<Daylik>& quest)
+        {
+            return std::ranges::any_of(Dayliks,
+                                       [&quest](const Link<Component>& row)
+                                       {
+                                           const auto* card = row ? row->GetComponent<DaylikController>() : nullptr;
+                                           return card && card->Daylik->IsEqual(*quest);
+                                       });
+        };
+        return std::ranges::all_of(PlayerModel::I->TerraPlayer->Dayliks->Dayliks,
+                                   [&](const auto& quest) { return !quest->IsMainOrTask() || isShown(quest); });
+    }
+
     void AchiverDayliksController::Select(DaylikController& card)
     {
         if (SelectedDaylik)

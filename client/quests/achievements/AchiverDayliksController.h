@@ -32,6 +32,7 @@ namespace Trelvane::Client
         void ShowDayliks(const PlayerDayliks& dayliks);
         void ShowMoved(); // anew: a tap may be meant for what has been there before
         void Select(DaylikController& card);
+        bool HasShownStory() const; // all its quests of now
 
         void OnEnable() override;
     };

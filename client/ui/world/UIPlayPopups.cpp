@@ -14,6 +14,8 @@
 #include "client/quests/ReportUIController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/achievements/AchiverController.h"
+#include "client/quests/achievements/AchiverDayliksController.h"
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -175,7 +177,16 @@ namespace Trelvane::Client
     {
         if (const auto daylik = PlayerModel::I->TerraPlayer->Dayliks->GetMain(); daylik && DaylikTaskInformer::I)
             DaylikTaskInformer::I->ShowTaskInfo(daylik);
-        Attention::Await(EGuest::Window, [] { I->OpenTaskMap(MapStatus::Achiver); });
+        Attention::Await(EGuest::Window,
+                         []
+                         {
+                             const auto& list = AchiverController::I;
+                             if (list && list->Dayliks->HasShownStory()) // he has looked by himself
+                                 return;
+                             I->OpenTaskMap(MapStatus::Achiver);
+                             if (list)
+                                 LetRest(*list);
+                         });
     }
 
     // ---- dialogs: on the task map where the screen is wide enough for both ----
