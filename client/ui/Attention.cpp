@@ -45,7 +45,7 @@ namespace Trelvane::Client
             Hint = 64,     // any other
             News = 128,    // a banner
             Figures = 256, // of a building that he has tapped
-            Press = 512,   // a drone may be on its way to what he holds
+            Press = 512,   // a drone may be on its way to what he holds, or he walks with the stick
             Errand = 1024, // he has just been told to tap something in the world
             Change = 2048, // of the page, a moment ago
             Lesson = 4096, // of the story, that waits for its moment: all news together would keep it for minutes
@@ -66,10 +66,10 @@ namespace Trelvane::Client
         // clang-format off
         constexpr Row Table[] = {
             {EGuest::Prizes,         Page | Talk | Level          | Fight | Ring                         | Press                                   },
-            {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Next                                              },
+            {EGuest::Boxes,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Next                            },
             {EGuest::Found,                 Talk | Level | Prizes                                                                                  },
             {EGuest::Forge,          Away | Talk | Level | Prizes                                                                                  },
-            {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change                 },
+            {EGuest::Window,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures | Press          | Change                 },
             {EGuest::News,           Page | Talk | Level | Prizes | Fight | Ring | Hint | News | Figures                  | Change | Lesson        },
             {EGuest::Lesson,         Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change                 },
             {EGuest::Guidance,       Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
