@@ -23,7 +23,8 @@ namespace Trelvane::Client
         show(Conquest, !IsAside && IsBattle);
         show(Left, !IsAutoRun || HasAny(Lent, Left));
         show(Right, !IsAutoRun || HasAny(Lent, Right));
-        show(StopAutoRun, !IsAside && !HasAny(shown, Left)); // in the place of the hero's bar
+        // In the place of the hero's bar, or upright of the buttons above it.
+        show(StopAutoRun, !IsAside && !HasAny(shown, IsWide ? Left : Left | Right));
         show(Borders, IsWide && !IsAutoRun);
         show(Closer, IsAside && HasCloser);
         return shown;

@@ -28,6 +28,9 @@ namespace Trelvane::Client
             {"autopilot", {.IsAutoRun = true}, Top | Guide | Bottom | Resources | Menu | StopAutoRun},
             {"window on autopilot", {.IsAside = true, .IsAutoRun = true}, Resources},
             {"hint on autopilot", {.IsAutoRun = true, .Lent = Left}, Top | Guide | Bottom | Resources | Menu | Left},
+            {"upright, where its button would lie over what the hint is about",
+             {.IsAutoRun = true, .IsWide = false, .Lent = Right},
+             Top | Guide | Bottom | Resources | Menu | Right},
         };
         for (const auto& row : rows)
             EXPECT_EQ(FlagsNameOf(row.When.Shown()), FlagsNameOf(row.Shown)) << row.What;
