@@ -24,6 +24,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/GameTexts.h"
 #include "common/util/Util.h"
+#include "platform/interface/LayoutGroup.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"
 
@@ -88,6 +89,15 @@ namespace Trelvane::Client
         if (UIController::IsInGame()) // a window that closes brings the bar back before the world, as it was left
             BonusesRoot->SetActive(true);
         ShowLootButtons();
+        MakeRoom();
+    }
+
+    void ArtBonusesController::MakeRoom()
+    {
+        const auto& grid = *BonusesRoot->GetComponent<LayoutGroup>();
+        const float before = std::exchange(lift_, std::max(0.0f, grid.PreferredSize(0).Y - grid.CellSize.Y));
+        for (const auto& part : Lifted)
+            part->MoveTo(part->Position + Vector2{0, lift_ - before});
     }
 
     void ArtBonusesController::Hide()

@@ -8,6 +8,7 @@
 #include "common/player/bonuses/EBonus.h"
 #include "common/timers/FrameSkiper.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/UprightPlace.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -22,9 +23,10 @@ namespace Trelvane::Client
         Required<Text> BuyCost;
         Required<Button> CloseButton; // folds and unfolds the bar
         Ref<Sprite> BorderOk, BorderOver;
+        std::vector<Link<UprightPlace>> Lifted; // by a second row on an upright screen, where the bar grows upwards
 
         FIELDS_AFTER(Component, BonusesPrefab, BonusesRoot, RemoveButtonPrefab, ToLootButtonPrefab, BuyButton, BuyCost,
-                     CloseButton, BorderOk, BorderOver)
+                     CloseButton, BorderOk, BorderOver, Lifted)
 
         PoolInstancer<ArtBonus, ArtBonusController> Bonuses;
         int Selected = -1;
@@ -46,11 +48,13 @@ namespace Trelvane::Client
         void Yield();
         void ComeBack();
         void Pulse();
+        void MakeRoom();
         void ShowLootButtons();
         void RemoveLootButtons();
 
         Link<Button> removeButton_;
         std::vector<Link<Button>> lootButtons_;
+        float lift_ = 0;
         FrameSkiper second_{1};
         bool isSwollen_ = false;
         bool hasYielded_ = false; // while the world is off: he has not folded it himself
