@@ -67,7 +67,13 @@ namespace Trelvane::Client
                              });
         AutoRun->OnChange.Add(this, &UsePanelController::SetAutoRun);
         AutoTarget->OnChange.Add(this, &UsePanelController::SetAutoTarget);
-        OpenerButton->OnClick.Add(this, &UsePanelController::OpenAnimate);
+        OpenerButton->OnClick.Add(this,
+                                  [this]
+                                  {
+                                      if (const auto& screen = UIPlayController::I; screen && screen->ArtBonuses)
+                                          screen->ArtBonuses->Hide();
+                                      OpenAnimate();
+                                  });
         CloserButton->OnClick.Add(this, &UsePanelController::CloseAnimate);
         AutoBonus->OnClick.Add(this, [this] { ExtraFuncBonus->IsActive() ? ClosePanelBonus() : OpenPanelBonus(); });
         ShowToggles();
@@ -161,8 +167,6 @@ namespace Trelvane::Client
     void UsePanelController::OpenAnimate()
     {
         hasFoldedItself_ = false;
-        if (const auto& screen = UIPlayController::I; screen && screen->ArtBonuses)
-            screen->ArtBonuses->Hide();
         PlayBracelet(false,
                      [this]
                      {
