@@ -80,8 +80,8 @@ namespace Trelvane::Client
 
     void RightCategoryButtonsContoller::FitHeight()
     {
-        constexpr float most = 848, row = 72, spacing = 4;        // of the pages
-        constexpr float hidden = 20, folded = 92, unfolded = 332; // the buildings below them
+        constexpr float most = 800, row = 68, spacing = 4;        // of the pages
+        constexpr float hidden = 20, folded = 88, unfolded = 316; // the buildings below them
 
         const auto& rows = Scroll->GetObject().FindBelow("Rows")->Children();
         const auto shown =
