@@ -260,7 +260,7 @@ namespace Trelvane::Client
         const auto point =
             camera->ToPixels((place->Target ? place->Target->Position() : Vector3::Zero) + place->Offset);
         const auto screen = AreaOf(*place->Within);
-        if (point.Z < 0 || !screen.Contains(point.XY()))
+        if (point.Z < 0 || !own.Canvas()->Area().Contains(point.XY()))
             return;
         // Where it would hang without panels, whole on the screen.
         const float unit = own.Canvas()->PixelsInUnit();
