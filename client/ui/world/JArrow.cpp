@@ -45,7 +45,9 @@ namespace Trelvane::Client
             if (!panel || !panel->IsActive())
                 return false;
             const auto area = panel->Corners();
-            return area[0].X < own[2].X && area[0].Y < own[2].Y && own[0].X < area[2].X && own[0].Y < area[2].Y;
+            const bool isEmpty = area[2].Y <= area[0].Y;
+            return !isEmpty && area[0].X < own[2].X && area[0].Y < own[2].Y && own[0].X < area[2].X &&
+                   own[0].Y < area[2].Y;
         };
         Cross->SetActive(isWanted_ && std::ranges::none_of(Panels, isOver));
         float aside = 0;
