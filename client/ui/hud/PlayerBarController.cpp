@@ -69,7 +69,7 @@ namespace Trelvane::Client
         bind(SwitchToArmorButton, [this] { ShowWarGroup(); });
         bind(SwitchToResourcesButton, [this] { ShowPeaceGroup(); });
         bind(ShowFullButton, [this] { ShowFull(); });
-        bind(ShowTimersButton, [this] { SceneComponentsExt::SwichActive(*Timers); });
+        bind(ShowTimersButton, [this] { ShowOnly(*Timers); });
         bind(LevelupButton, [] { UIPlayController::I->OnSwowChatArmor(); });
         bind(ArmorButton, [] { UIPlayController::I->OnSwowChatArmor(); });
         bind(ReverseTimerButton, [] { ActionsPanelController::I->ReverseAttack(); });
@@ -150,7 +150,9 @@ namespace Trelvane::Client
 
     void PlayerBarController::ShowFull()
     {
-        ShowFull(!IsShowFull);
+        const bool show = !IsShowFull;
+        FoldLists();
+        ShowFull(show);
     }
 
     void PlayerBarController::ShowFull(bool show)
@@ -167,9 +169,23 @@ namespace Trelvane::Client
         Timers->SetActive(false);
     }
 
+    // There is room for one of them above the abilities.
+    void PlayerBarController::FoldLists()
+    {
+        FoldPanels();
+        GetComponentBelow<CapsulesInformerController>(true)->SetActive(false);
+    }
+
+    void PlayerBarController::ShowOnly(Component& list)
+    {
+        const bool show = !list.IsActive();
+        FoldLists();
+        list.SetActive(show);
+    }
+
     void PlayerBarController::OnClickShowCapsules()
     {
-        SceneComponentsExt::SwichActive(*GetComponentBelow<CapsulesInformerController>(true));
+        ShowOnly(*GetComponentBelow<CapsulesInformerController>(true));
     }
 
     // ---- values ----

@@ -62,7 +62,9 @@ namespace Trelvane::Client
         void ShowFull();
         void ShowFull(bool show);
         void FoldPanels(); // what he has opened below it
-        void Show();       // the lives
+        void FoldLists();
+        void ShowOnly(Component& list);
+        void Show(); // the lives
         void UpdateCounters();
         void SetMedalActive();
         void OnGroupClick();

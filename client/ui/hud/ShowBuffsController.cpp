@@ -56,7 +56,7 @@ namespace Trelvane::Client
         area.SetPosition({left_, area.Position().Y});
         const auto own = area.Corners();
         for (const auto& panel : Panels)
-            if (panel && panel->IsActive() && panel->Corners()[0].Y < own[2].Y)
+            if (panel && panel->IsActive() && panel->Height() > 0 && panel->Corners()[0].Y < own[2].Y)
                 return area.SetPosition(
                     {left_ + gap + (panel->Corners()[2].X - own[0].X) / area.Canvas()->PixelsInUnit(),
                      area.Position().Y});

@@ -4,8 +4,10 @@
 #include "base/Rounding.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/heroes/world/ArtBonusesController.h"
 #include "client/quests/AchiverProgressController.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/TimesTable.h"
@@ -18,6 +20,7 @@
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Theme.h"
 
 namespace Trelvane::Client
@@ -150,8 +153,20 @@ namespace Trelvane::Client
         Timers.ShowAll(rows, *TimersPrefab, TimersRoot->GetObject(),
                        [this](const Timer& timer, auto& view) { Show(timer, view); });
 
-        constexpr float row = 44, edges = 28, most = 364; // the abilities lie below
-        GetComponent<Rectangle>()->SetHeight(std::min(edges + row * static_cast<float>(rows.size()), most));
+        constexpr float row = 44, edges = 28, most = 364, abilities = 240, gap = 6;
+        auto& area = *GetComponent<Rectangle>();
+        auto& column = *GetObject().Parent();
+        LayoutGroup::Rebuild(column); // it may open only now
+        const auto& screen = *UIPlayController::I;
+        const auto heightOf = [&screen](Vector2 corner)
+        { return screen.OuterRoot->ToLocal(corner).Y - screen.OuterRoot->Local().Y; };
+        const float below = // upright the artefacts lie above the abilities
+            UIPlayController::IsHorisontal ? abilities
+                                           : heightOf(screen.ArtBonuses->GetComponent<Rectangle>()->Corners()[2]);
+        const float others = // that follow in the column
+            heightOf(area.Corners()[0]) - heightOf(column.GetComponent<Rectangle>()->Corners()[0]);
+        const float room = std::max(heightOf(area.Corners()[2]) - below - others - gap, edges + row);
+        area.SetHeight(std::min({edges + row * static_cast<float>(rows.size()), most, room}));
     }
 
     void TimersController::Show(const Timer& timer, AchiverProgressController& view) const

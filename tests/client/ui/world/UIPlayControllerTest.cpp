@@ -536,13 +536,13 @@ namespace Trelvane::Client
         screen.SetCameraMode(ECameraMode::TacticMode);
         const auto& arrows = screen.GetObject().FindBelow("Pan")->Child("Cross")->GetTransform();
         const float alone = arrows.Position().X;
-        for (const auto& [bonuses, isAside] : {std::pair{1, false}, {6, true}}) // one row, and two
+        for (const int bonuses : {1, 6}) // they stand in one row
         {
             SCOPED_TRACE(bonuses);
             Model().Player->Bonuses.ActiveBonuses.resize(bonuses, {EBonus::Neuyaz, Times::After(Times::Hour)});
             FrameLoop::Current().RunFor(2);
             EXPECT_TRUE(arrows.IsActive());
-            EXPECT_EQ(arrows.Position().X > alone, isAside);
+            EXPECT_EQ(arrows.Position().X, alone);
             for (const bool isOpen : {true, false})
             {
                 screen.PlayerBar->OnClickShowCapsules();
