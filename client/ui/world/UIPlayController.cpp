@@ -440,7 +440,7 @@ namespace Trelvane::Client
         MenuAndResourcesGroup->SetActive(has(EDisplay::Resources));
         TaskInformer->SetActive(has(EDisplay::Guide));
         Client::Show(TerraConquest, has(EDisplay::Conquest));
-        Client::Show(Away, situation_.IsWide || !has(EDisplay::Conquest)); // upright there is room for one of them
+        Client::Show(Away, !has(EDisplay::Conquest)); // the spells and the coin need its place
         TopLeftGroup->SetActive(has(EDisplay::Left));
         TopRightGroup->SetActive(has(EDisplay::Right));
         AutoRunGroup->SetActive(has(EDisplay::StopAutoRun));
