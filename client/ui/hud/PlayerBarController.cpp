@@ -124,15 +124,13 @@ namespace Trelvane::Client
 
     void PlayerBarController::ShowWarGroup()
     {
-        if (isOpened_)
-            OnGroupClick();
+        CloseFan();
         ShowGroup(true);
     }
 
     void PlayerBarController::ShowPeaceGroup()
     {
-        if (isOpened_)
-            OnGroupClick();
+        CloseFan();
         ShowGroup(false);
     }
 
@@ -152,6 +150,7 @@ namespace Trelvane::Client
     {
         const bool show = !IsShowFull;
         FoldLists();
+        CloseFan();
         ShowFull(show);
     }
 
@@ -169,7 +168,7 @@ namespace Trelvane::Client
         Timers->SetActive(false);
     }
 
-    // There is room for one of them above the abilities.
+    // There is room for one of them above the abilities, and for none under the open fan.
     void PlayerBarController::FoldLists()
     {
         FoldPanels();
@@ -180,6 +179,7 @@ namespace Trelvane::Client
     {
         const bool show = !list.IsActive();
         FoldLists();
+        CloseFan();
         list.SetActive(show);
     }
 
@@ -262,6 +262,12 @@ namespace Trelvane::Client
         isOpened_ ? ShowOpenAnimation() : ShowCloseAnimation();
     }
 
+    void PlayerBarController::CloseFan()
+    {
+        if (isOpened_)
+            OnGroupClick();
+    }
+
     void PlayerBarController::TurnFan(float angle, float delay, std::function<void()> then)
     {
         const auto keepUpright = [this]
@@ -283,6 +289,7 @@ namespace Trelvane::Client
 
     void PlayerBarController::ShowOpenAnimation()
     {
+        FoldLists();
         if (UsePanelController::I)
             UsePanelController::I->Hide();
         GroupsRoot->GetComponent<Canvas>()->SetEnabled(true); // it hangs over the panels below while it is open

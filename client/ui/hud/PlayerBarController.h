@@ -62,9 +62,7 @@ namespace Trelvane::Client
         void ShowFull();
         void ShowFull(bool show);
         void FoldPanels(); // what he has opened below it
-        void FoldLists();
-        void ShowOnly(Component& list);
-        void Show(); // the lives
+        void Show();       // the lives
         void UpdateCounters();
         void SetMedalActive();
         void OnGroupClick();
@@ -75,6 +73,9 @@ namespace Trelvane::Client
     private:
         void BindButtons();
         void ShowHero();
+        void FoldLists();
+        void ShowOnly(Component& list);
+        void CloseFan();
         void ShowOpenAnimation();
         void ShowCloseAnimation();
         void TurnFan(float angle, float delay, std::function<void()> then);
