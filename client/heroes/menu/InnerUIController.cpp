@@ -4,6 +4,7 @@
 #include "client/lobby/LobbyMessages.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/socialmap/center/CenterMapController.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
@@ -32,6 +33,9 @@ namespace Trelvane::Client
                 return map->CloseSubMap();
             UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true);
         };
+        SceneComponentsExt::SetOnClick(
+            *bar.ButtonGame,
+            [] { UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true); });
         bar.OnLobby = []
         { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); };
         // Hardly a word here is a template's: in another language all pages are made anew.
