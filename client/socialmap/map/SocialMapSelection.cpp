@@ -43,6 +43,13 @@ namespace Trelvane::Client
     {
         constexpr float NorthEnd = -300, SouthEnd = -773; // of the way of the eye
 
+        // From where a camp or a biome is looked at. Its sign stands above it, where an upright screen has its title.
+        Vector3 BelowSign()
+        {
+            const auto screen = Screen::Size();
+            return {0, screen.Width > screen.Height ? -68.0F : -35.0F, -403};
+        }
+
         template <class View>
         Link<View> ViewOf(const Object* hit)
         {
@@ -147,7 +154,7 @@ namespace Trelvane::Client
         }
         if (!to.Player)
             return FlyToBiom(*to.Biom);
-        const auto at = MapPlace::Of(*to.Player) + Vector3{0, -68, -403};
+        const auto at = MapPlace::Of(*to.Player) + BelowSign();
         Fly(at, at);
     }
 
@@ -162,7 +169,7 @@ namespace Trelvane::Client
 
     void SocialMapUIController::FlyToBiom(const LocationSocialMapControl& biom)
     {
-        const auto at = MapPlace::Of(biom) + Vector3{0, -68, -403};
+        const auto at = MapPlace::Of(biom) + BelowSign();
         Fly(at, at);
     }
 
