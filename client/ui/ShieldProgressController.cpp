@@ -80,8 +80,13 @@ namespace Trelvane::Client
     void ShieldProgressController::OnUpdateShieldProgress(const ShieldProgress& progress)
     {
         PlayerModel::I->Character->CurrentShieldProgress = progress;
-        if (isTaking_) // the side stays full while its prize is shown
+        if (taking_ > 0) // the side stays full while its prize is shown
+        {
+            for (const auto& side : progress.SideList)
+                if (!side.IsFull()) // one wing's prize empties the other one, too
+                    Sides.at(ToNumber(side.Side)).Cover->SetActive(false);
             return;
+        }
         Redraw();
         const auto& last = progress.Last;
         LastAddedPrize = last && CraftController::I && last->Id != flown_ && IsMember(last->Side)
@@ -139,13 +144,12 @@ namespace Trelvane::Client
 
     void ShieldProgressController::OnClickTakeItem(SideE side)
     {
-        if (std::exchange(isTaking_, true))
-            return;
+        ++taking_;
         ServerController::Game->SendGetShieldPrize(side);
         ReplyWait::Begin(*Sides[ToNumber(side)].Cover->GetComponent<Button>(), OperationCode::TakeShieldPrize,
                          [this](bool isDone)
                          {
-                             if (!isDone)
+                             if (!isDone && --taking_ == 0)
                                  Release();
                          });
     }
@@ -181,7 +185,8 @@ namespace Trelvane::Client
 
     void ShieldProgressController::ReturnToCraft()
     {
-        isTaking_ = false;
+        if (--taking_ > 0) // he has taken another one meanwhile
+            return;
         Redraw();
         if (!IsPrizeAwaits) // else another side is full too
             Release();
@@ -189,7 +194,8 @@ namespace Trelvane::Client
 
     void ShieldProgressController::Release()
     {
-        isTaking_ = IsPrizeAwaits = false;
+        taking_ = 0;
+        IsPrizeAwaits = false;
         ShowHide(false, 0);
         UIController::I->ForceActivateUI();
     }

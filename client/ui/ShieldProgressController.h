@@ -54,6 +54,6 @@ namespace Trelvane::Client
         Tween fade_;
         std::string flown_; // the addition that was shown last
         bool isJoined_ = false;
-        bool isTaking_ = false;
+        int taking_ = 0; // prizes that he has asked for and not yet seen to their end
     };
 }
