@@ -24,7 +24,14 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float Away = 940; // above its place
+        // Above its place; a screen of 16:10 or 4:3 is higher.
+        float Away(Rectangle& half)
+        {
+            constexpr float least = 940, edge = 80;
+
+            half.Refresh();
+            return std::max(least, half.Height() + edge);
+        }
         constexpr int FirstCoveredColumn = 10;
         constexpr const char* MoveSound = "Craft/InCraft/CraftRightPanelMove";
 
@@ -39,7 +46,7 @@ namespace Trelvane::Client
     {
         I = this;
         for (const auto& half : {Cover, Back})
-            half->SetPosition({0, Away});
+            half->SetPosition({0, Away(*half)});
     }
 
     void CraftRightPanelController::Init()
@@ -97,9 +104,9 @@ namespace Trelvane::Client
 
         const float seconds = state != PrevState || isClosed ? 1 : 0;
         slides_[0].Kill();
-        slides_[0] = Tweens::Move(*Back, EAxis::Y, isClosed ? Away : 0, seconds);
+        slides_[0] = Tweens::Move(*Back, EAxis::Y, isClosed ? Away(*Back) : 0, seconds);
         slides_[1].Kill();
-        slides_[1] = Tweens::Move(*Cover, EAxis::Y, isUp || isClosed ? Away : 0, seconds);
+        slides_[1] = Tweens::Move(*Cover, EAxis::Y, isUp || isClosed ? Away(*Cover) : 0, seconds);
         if (onEnd)
             slides_[1].OnDone(this, std::move(onEnd));
         if (!isUp && !isClosed && !std::exchange(IsFirstAppear, true))
