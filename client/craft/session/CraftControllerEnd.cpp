@@ -11,6 +11,7 @@
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/rules/ArmorOutcome.h"
 #include "client/craft/session/CraftController.h"
+#include "client/craft/session/CraftPerksPanel.h"
 #include "client/craft/session/CraftResoultWinLose.h"
 #include "client/craft/session/UILinks.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
@@ -270,11 +271,15 @@ namespace Trelvane::Client
                 UIController::I->SwitchScreen(screen, false, page, true);
         };
         Tweens::Move(*TopPanelContr->GetComponent<Rectangle>(), EAxis::Y, NavMenuY, 2)
-            .OnDone(
-                [go]
-                {
-                    UILinks::I->StartsUI->SetActive(false); // what is on its way there would light up again
-                    UIController::I->HideCurrentAndPlayOpenShield(go);
-                });
+            .OnDone(this,
+                    [this, go]
+                    {
+                        // What is on its way there would light up again, and the helpers would shine through the goals.
+                        UILinks::I->StartsUI->SetActive(false);
+                        PerksInf->StopRoutines();
+                        if (RightPanel->CurState == LeftPanelState::FullOpenCoverdown)
+                            RightPanel->Back->SetActive(false);
+                        UIController::I->HideCurrentAndPlayOpenShield(go);
+                    });
     }
 }
