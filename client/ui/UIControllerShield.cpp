@@ -63,7 +63,10 @@ namespace Trelvane::Client
         if (InnerUIController::I)
         {
             Show(ShieldRoot, true);
-            const auto cover = [this]
+            // Who has chosen a board has seen the menu and its bar go already.
+            const auto& navigation = InnerUIController::I->NavPan;
+            const bool isGone = navigation && navigation->Position().Y >= NavigationAway;
+            const auto cover = [this, isGone]
             {
                 Show(ShieldRoot, true);
                 if (Shield)
@@ -71,14 +74,15 @@ namespace Trelvane::Client
                     Shield->Field = loaded_;
                     Shield->ResetState();
                 }
-                if (current_)
-                    FadeOut(*current_).OnDone([this] { StartShieldAnimation(); });
-                else
+                if (!current_)
+                    return StartShieldAnimation();
+                auto fading = FadeOut(*current_);
+                if (isGone)
                     StartShieldAnimation();
+                else
+                    fading.OnDone([this] { StartShieldAnimation(); });
             };
-            // Who has chosen a board has seen the bar go already.
-            if (const auto& navigation = InnerUIController::I->NavPan;
-                navigation && navigation->Position().Y < NavigationAway)
+            if (navigation && !isGone)
                 Tweens::Move(*navigation, EAxis::Y, NavigationAway, 1).OnDone(cover);
             else
                 cover();
