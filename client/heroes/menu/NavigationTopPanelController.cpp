@@ -130,6 +130,7 @@ namespace Trelvane::Client
             return;
 
         LifeText->Content = std::to_string(player.Currencies.Keys());
+        Health->Content = player.Currencies.LifeString();
         if (ViewType == NavigationE::Craft)
         {
             if (EnableExpBar)
