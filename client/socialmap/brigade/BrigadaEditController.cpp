@@ -44,6 +44,7 @@ namespace Trelvane::Client
 
     void BrigadaEditController::OnEnable()
     {
+        IcoSelector->SetActive(false); // it lies where it was before
         Listen(ServerController::Game->OnSocialBrigada, &BrigadaEditController::Show);
         ServerController::Game->SendAddBonus(EServerCommand::GetBrigada);
     }
@@ -90,16 +91,18 @@ namespace Trelvane::Client
         const auto& icos = SocialMapBrigada::Icos();
         const auto index = std::ranges::find(icos, ico) - icos.begin();
         const bool isKnown = index < std::ssize(icos);
-        IcoSelector->SetActive(isKnown);
         if (!isKnown)
-            return;
+            return IcoSelector->SetActive(false);
         Dock::SetDelay(this, static_cast<float>(delay),
                        [this, index]
                        {
-                           if (index < std::ssize(Icos.Instances))
-                               Tweens::Move(IcoSelector->GetTransform(),
-                                            Icos.Instances[static_cast<size_t>(index)]->GetTransform().Position(),
-                                            seconds);
+                           if (index >= std::ssize(Icos.Instances))
+                               return;
+                           const bool isShown = IcoSelector->IsActive();
+                           IcoSelector->SetActive(true);
+                           Tweens::Move(IcoSelector->GetTransform(),
+                                        Icos.Instances[static_cast<size_t>(index)]->GetTransform().Position(),
+                                        isShown ? seconds : 0);
                        });
     }
 
