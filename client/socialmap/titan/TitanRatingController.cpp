@@ -90,13 +90,14 @@ namespace Trelvane::Client
         Order = order;
         const bool isBuild = order == ERatingOrder::TitanBuild;
         const bool isList = order == ERatingOrder::TitanSosedy || order == ERatingOrder::TitanBrigady;
-        InfoList->SetActive(order == ERatingOrder::None);
+        InfoList->GetObject().Parent()->SetActive(order == ERatingOrder::None); // with its bar
         if (order == ERatingOrder::None)
             InfoList->Show({EHelp::SocRating, EHelp::SocReward, EHelp::SocTitles, EHelp::SocTitan, EHelp::SocMonsters});
-        UserRoot->SetActive(isList);
+        UserRoot->Parent()->SetActive(isList);
         Titan->SetActive(isBuild);
         BrigadaEdit->SetActive(order == ERatingOrder::Social);
         StartBuildButton->SetActive(false);
+        TitanProgress->FillAmount = 0; // until the server has answered
         for (const auto& [button, page] : Pages())
             button->SetSelected(page == order);
         SetSize(isBuild || order == ERatingOrder::None ? wide : narrow, seconds);
