@@ -404,13 +404,12 @@ namespace Trelvane::Client
     {
         const auto shown = Location;
         auto& page = *CenterMapController::I;
+        if (shown && (shown->Group == ELocationGroup::Chapter || shown->IsMap()))
+            return page.UnselectSub(); // the panel goes as it is
         if (Order != ERatingOrder::CP || shown)
             ShowRating();
         else if (!page.SelectedLocation && LobbyController::I)
             LobbyController::I->ShowLobby(1.5F);
-        if (shown && (shown->Group == ELocationGroup::Chapter || shown->IsMap()))
-            page.UnselectSub();
-        else
-            page.Unselect();
+        page.Unselect();
     }
 }
