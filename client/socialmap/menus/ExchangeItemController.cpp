@@ -16,7 +16,6 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/social/SocialExchange.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/actions/SocialTrade.h"
 #include "common/social/requests/ResourceExchangeCommand.h"
@@ -46,6 +45,12 @@ namespace Trelvane::Client
 
     void ExchangeItemController::ShowGoods(const SocialExchange& exchange)
     {
+        constexpr float surprise = 1.5F; // what somebody else has done moves the others up to his finger
+
+        if (const auto before = std::exchange(shown_, exchange); before && !before->IsEqual(exchange))
+            for (const auto& button : {Button, ButtonClose, ButtonGold})
+                if (button->TakesClicks()) // else he has just taken one himself
+                    button->RestUnderFinger(surprise);
         TextFrom->Content = std::to_string(exchange.From->Count);
         ImageFrom->Sprite = ImageExt::GetSprite(*exchange.From);
         ImageTo->Sprite = ImageExt::GetSprite(*exchange.To);

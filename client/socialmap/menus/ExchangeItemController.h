@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
+#include "common/social/SocialExchange.h"
 #include "common/social/map/EBiom.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
@@ -11,7 +13,6 @@ namespace Trelvane::Common
 {
     enum class ESocialExchangeCommand : int;
     struct AnyItem;
-    struct SocialExchange;
 }
 
 namespace Trelvane::Client
@@ -43,5 +44,7 @@ namespace Trelvane::Client
         int Held(const AnyItem& item, bool isTower) const;
         static void Send(const std::string& id, const Offer& offer, ESocialExchangeCommand command, EBiom biom,
                          const Ref<AnyItem>& gold);
+
+        std::optional<SocialExchange> shown_;
     };
 }
