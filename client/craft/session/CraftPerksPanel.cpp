@@ -20,6 +20,8 @@ namespace Trelvane::Client
     {
         constexpr float ClosedHeight = 70, RowHeight = 80;
         constexpr float PopSeconds = 0.5f;
+        constexpr size_t MostAtFullSize = 7;
+        constexpr float Smaller = 0.9F;
 
         // clang-format off
         constexpr std::pair<std::string_view, const char*> Hints[] = {
@@ -76,6 +78,8 @@ namespace Trelvane::Client
             button.GetComponentBelow<Text>()->Content =
                 std::string(level >= 1 && level <= 5 ? static_cast<size_t>(level) : 0, '.');
         }
+        if (perksImages_.size() > MostAtFullSize) // upright, the last one would lie under the options
+            GetTransform().SetScale(Smaller);
         ActionsController::OnCraftAction.Add(this, &CraftPerksPanel::OnActionTriggeredPerkList);
         OpenLeftPerks(true);
         Input::OnDown().Add(this, &CraftPerksPanel::UncoverTouched);
@@ -111,7 +115,7 @@ namespace Trelvane::Client
             place.GetComponent<Rectangle>()->Refresh();
             place.SetPosition({place.Position().X, row.Picture->GetTransform().Position().Y, 0});
             place.SetScale(0);
-            co_await Tweens::Scale(place, 1, PopSeconds);
+            co_await Tweens::Scale(place, 1 / GetTransform().Scale().X, PopSeconds); // small letters nobody can read
         }
         co_await Seconds{PauseSeconds};
         co_await RemoveArrows();
