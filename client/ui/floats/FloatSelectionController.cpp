@@ -53,14 +53,21 @@ namespace Trelvane::Client
 
     void FloatSelectionController::OnFrame()
     {
+        constexpr float surprise = 1.5F;
+
         if (!Target)
             return DestroyObject();
         hasBegun_ = hasBegun_ || !CameraSystem::I || CameraSystem::I->HasArrived(); // he may just be landing
         const bool isShown = hasBegun_ && Attention::MayCome(EGuest::Question);
+        const bool isNew = !std::exchange(wasShown_, isShown) && isShown;
         Fon->SetEnabled(isShown);
         Image->SetActive(isShown);
         Text->SetActive(isShown);
         for (auto* button : {Button1.Get(), Button2.Get()})
+        {
             button->SetActive(isShown && !button->Text->Content.empty());
+            if (isNew) // it comes where he taps the ground
+                button->Button->RestFor(surprise);
+        }
     }
 }

@@ -32,5 +32,6 @@ namespace Trelvane::Client
         void Offer(TextButtonController& button, Answer answer);
 
         bool hasBegun_ = false;
+        bool wasShown_ = false;
     };
 }
