@@ -7,6 +7,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
+#include "client/lobby/rewards/LootboxInfoController.h"
 #include "client/lobby/rewards/LootboxItemController.h"
 #include "client/lobby/rewards/WaitingPrizes.h"
 #include "client/toolkit/GameEvents.h"
@@ -146,8 +147,12 @@ namespace Trelvane::Client
 
     void LootboxUIController::OnExpandButtonClick()
     {
+        constexpr float surprise = 1.5F;
+
         hasExpanded_ = true;
         BattleResultWindow::OnExpandButtonClick();
+        for (auto* take : LootRoot->GetComponentsBelow<TextButtonController>())
+            take->Button->RestFor(surprise); // the cards may have come by themselves
         LootRoot->SetPosition({});
         SetNewGold();
     }
@@ -246,6 +251,7 @@ namespace Trelvane::Client
             {
                 auto& take = *Clone(LootTakeArtefactButtonPrefab, {.Parent = &card->GetObject()});
                 take.Text->Content = fmt::format("X{0}", held);
+                take.GetObject().SetSiblingIndex(card->InfoButton->GetObject().SiblingIndex()); // its words lie over it
                 take.Button->OnClick.Add(this, [this, card] { TakeArtefact(*card); });
             }
         artefacts_ = held;
