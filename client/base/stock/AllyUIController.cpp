@@ -112,7 +112,11 @@ namespace Trelvane::Client
     void AllyUIController::UpdateAllyView()
     {
         if (CurrentView == ViewE::BuyAlly)
+        {
+            if (const auto ally = Holding().Allies.GetAlly(_traded))
+                ShowAbilities(ally->GetMobType(), ally.get());
             return ShowTrade(false); // with his form and level his price rises
+        }
         if (CurrentView != ViewE::MyAllies)
             return;
         ShowMyAllies();
