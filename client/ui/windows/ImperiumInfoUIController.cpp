@@ -38,7 +38,7 @@ namespace Trelvane::Client
         TacticPlant->Show(ImageExt::GetSprite64(EBuilding::TacticPlant),
                           outOf(model.GetMoney(ECurrency::Drons), holding.Drons.Limit));
         TacticHarvester->Show(ImageExt::GetSprite64(EBuilding::TacticHarvester),
-                              outOf(player.Results.TotalGold, player.CurrenciesNds.DayGold));
+                              fmt::format("{0}/\n{1}", player.Results.TotalGold, player.CurrenciesNds.DayGold));
         TacticRadar->Show(
             ImageExt::GetSprite64(EBuilding::TacticRadar),
             LocalText::Get("HudPiecesWorth", player.Collections.CountAll(), player.Collections.CountAllCost()));
