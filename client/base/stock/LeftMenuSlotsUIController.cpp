@@ -13,15 +13,6 @@ namespace Trelvane::Client
 
     using namespace Stock;
 
-    namespace
-    {
-        // Collections and elements are put together, drones and allies delivered.
-        bool IsAssembly()
-        {
-            return UIObjects::IsActive<CollectionsUIController>() || UIObjects::IsActive<ElementsUIController>();
-        }
-    }
-
     void LeftSlotController::SetData(const Ref<PlayerSlot>& slot)
     {
         _slot = slot;
@@ -77,7 +68,9 @@ namespace Trelvane::Client
 
     void LeftSlotController::ShowNoSlot()
     {
-        const bool isAssembly = IsAssembly();
+        // Collections and elements are put together, drones and allies delivered.
+        const bool isAssembly =
+            GetComponentAbove<CollectionsUIController>() || GetComponentAbove<ElementsUIController>();
         BuyHarvImage->SetActive(!isAssembly);
         BuyHarvImage->Sprite = ImageExt::GetSprite(EBuilding::TacticHarvester, 0);
         BuyRadImage->SetActive(isAssembly);
