@@ -215,7 +215,8 @@ namespace Trelvane::Client
         if (view.Item != SelectedItem)
             return;
         view.StartFlow();
-        ShowLabelNew(view);
+        if (view.Item->Date <= view.OverDate) // or what it waits for stands there
+            ShowLabelNew(view);
     }
 
     void WarGearController::SelectItem(const Ref<BaseEquipment>& item)
