@@ -329,6 +329,7 @@ namespace Trelvane::Client
         if (AudioManager::I)
             AudioManager::I->Play2dSound("melting", false, 1, EChannel::UI);
         Game().SendOrderMelt(MeltType, id_, MeltCount, ResearchForm);
+        ReplyWait::Begin(*MeltButton, OperationCode::OrderMelt, [this](bool) { Refresh(); });
     }
 
     void Panel::ShowActivated()
