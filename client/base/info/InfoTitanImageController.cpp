@@ -17,6 +17,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/ui/Attention.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -166,15 +167,14 @@ namespace Trelvane::Client
     {
         const int held = PlayerModel::I->Player->Bonuses.Count(EBonus::UskorDelivery);
         UskorButton->SetActive(held > 0);
-        UskorButton->IsInteractable = true;
         UskorCount->Content = fmt::format("X{0}", held);
-        SceneComponentsExt::SetOnClick(*UskorButton,
-                                       [this]
-                                       {
-                                           UskorButton->IsInteractable = false;
-                                           UIPlayController::I->DoUskor(EBonus::UskorDelivery, ShipOrder, nullptr,
-                                                                        true);
-                                       });
+        SceneComponentsExt::SetOnClick(
+            *UskorButton,
+            [this]
+            {
+                ReplyWait::During(*UskorButton, OperationCode::UseBonus, []
+                                  { UIPlayController::I->DoUskor(EBonus::UskorDelivery, ShipOrder, nullptr, true); });
+            });
     }
 
     void InfoTitanImageController::ShowSend(const Ref<Building>& b, const TitanPart& part)
