@@ -10,6 +10,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
@@ -31,12 +32,7 @@ namespace Trelvane::Client
 
     void LobbyBigPriseController::OnEnable()
     {
-        Listen(ServerController::Game->OnUpdateUnlocks,
-               [this]
-               {
-                   ShareButton->SetInteractable(true); // what is left can go into the same prize
-                   ShowProgress();
-               });
+        Listen(ServerController::Game->OnUpdateUnlocks, &LobbyBigPriseController::ShowProgress);
     }
 
     void LobbyBigPriseController::Show(const AnyItem& prize)
@@ -77,7 +73,7 @@ namespace Trelvane::Client
     {
         ServerController::Game->SendUnlockProgress(Prize);
         GameEvents::OnWinResultSelectUnlock(Prize);
-        ShareButton->SetInteractable(false);
+        ReplyWait::Begin(*ShareButton, OperationCode::UnlockProgress); // what is left can go into the same prize
         UIImages::ShowUIFloatUpTakeAnimation(*ShareButton);
     }
 
