@@ -11,6 +11,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/RaycastExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -34,12 +35,30 @@
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/device/Screen.h"
+#include "platform/physics/Physics.h"
+#include "platform/world/Camera.h"
 
 namespace Trelvane::Client
 {
     RECORDS(InfoImagesControllerUniversal)
 
     using Panel = InfoImagesControllerUniversal;
+
+    namespace
+    {
+        constexpr Vector3 OverTheRoof{0, 2, 0};
+
+        // Where its figures hang. Of a large one at the screen's edge he may see only the part that he has tapped.
+        Vector3 FindHook(const BuildingFrontController& building)
+        {
+            const auto foot = building.GetTransform().Position();
+            const auto* camera = Camera::Main();
+            if (!camera || camera->IsOnScreen(foot + OverTheRoof))
+                return OverTheRoof;
+            const auto tapped = Physics::Cast(RaycastExt::RaycastGetMouseRay());
+            return tapped && tapped->GetObject().IsBelow(building.GetObject()) ? tapped->Point - foot : OverTheRoof;
+        }
+    }
 
     void Panel::OnWake()
     {
@@ -54,17 +73,16 @@ namespace Trelvane::Client
                         ? std::numeric_limits<float>::max()
                         : Times::TimeFromStartup + static_cast<float>(PlayerModel::I->Options->InfoCloseTime);
         Move();
+        GetComponent<WorldPlace>()->Offset = ShowAll ? FindHook(bfc) : OverTheRoof;
         Show();
     }
 
     void Panel::Move()
     {
-        constexpr Vector3 overTheRoof{0, 2, 0};
-
         if (!Building)
             return Close();
         if (!GetComponent<WorldPlace>())
-            FloatOver(*this, &Building->GetTransform(), overTheRoof);
+            FloatOver(*this, &Building->GetTransform(), OverTheRoof);
     }
 
     void Panel::Close()
