@@ -274,7 +274,10 @@ namespace Trelvane::Client
                 case EPicType::Element: Show("1", pic, [b] { TakeLoot(b, EBuildingComand::TakeElement); }); break;
                 case EPicType::AllyAdd: ShowAddAlly(); break;
                 case EPicType::DronAdd: ShowAddDron(); break;
-                case EPicType::Use: ShowUse(b); break;
+                case EPicType::Use:
+                    if (!ShowAll) // its figures have it already
+                        ShowUse(b);
+                    break;
                 case EPicType::UpgradeCost:
                     if (!ShowAll && Building->CanUpgrade)
                         Show(std::to_string(b->GetUpgradeGoldCost()), pic, [this] { Building->Action_Click(); });
