@@ -427,6 +427,8 @@ namespace Trelvane::Client
     {
         if (CurrentView == ViewE::Progress)
             ShowProgress();
+        if (CurrentView == ViewE::Info)
+            ShowFigures();
         if (CurrentView != ViewE::Build)
             return;
 
@@ -446,13 +448,19 @@ namespace Trelvane::Client
         UIObjects::CollectionsMelt()->Show(MeltRoot.Get(), *ServerComponentsExt::GetResearchLine(buildingType.Id),
                                            form);
         Skins->Show(buildingType, form, [this](const BuildingType& look, int own) { ShowInfo(look, own); });
+        _told = &buildingType;
+        _toldForm = form;
+        ShowFigures();
+    }
 
+    void DefenceUIController::ShowFigures()
+    {
         // The level below is the stage from which the rows tell the gain.
-        const auto research = ServerComponentsExt::GetResearch(buildingType.Id, form);
+        const auto research = ServerComponentsExt::GetResearch(_told->Id, _toldForm);
         const auto atLevel = [&](int level)
         {
-            auto profile = buildingType.CombatProfile();
-            profile->AddForceToBuilding(buildingType.Id, form, level, research->Melt);
+            auto profile = _told->CombatProfile();
+            profile->AddForceToBuilding(_told->Id, _toldForm, level, research->Melt);
             return profile;
         };
         const auto profile = atLevel(research->Up);

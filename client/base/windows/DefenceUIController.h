@@ -117,8 +117,11 @@ namespace Trelvane::Client
         void ShowResearchProgress(const std::vector<Ref<ResearchLine>>& lines);
         void AddBuildingImages(size_t count);
         void UpdateProgress(const Ref<ResearchLine>& line);
+        void ShowFigures();
 
         Ref<Common::Building> _leftBuilding, _rightBuilding;
         bool _isLeftSide = true;
+        const BuildingType* _told = nullptr; // whose figures he reads
+        int _toldForm = 0;
     };
 }
