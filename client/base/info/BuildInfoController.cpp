@@ -46,6 +46,8 @@ namespace Trelvane::Client
         const float left = std::max(0.0F, std::min((panel[0].X + panel[2].X - width) / 2, screen.X - width));
         const Rect usual{left, isAbove ? above : below, width, height};
         const Rect figures{panel[0].X, panel[0].Y, panel[2].X - panel[0].X, panel[2].Y - panel[0].Y};
+        if (!figures.Overlaps({0, 0, screen.X, screen.Y})) // he has walked on
+            return SetActive(false);
         const auto hero = ClearOfPanels::Hero();
         auto place = ClearOfPanels::FindRoom(usual, figures);
         for (const auto& free : {figures, hero})
