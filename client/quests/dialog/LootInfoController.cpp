@@ -11,6 +11,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -111,6 +112,7 @@ namespace Trelvane::Client
         constexpr float seen = 2;
 
         ServerController::Game->SendDaylikComand(Daylik, EDaylikAction::Complete);
+        ReplyWait::Begin(*CompleteButton, OperationCode::DaylikAction);
         UIImages::ShowUIFloatUpTakeAnimation(*CompleteButton);
         Delay(seen,
               []
