@@ -104,7 +104,10 @@ namespace Trelvane::Client
     void PlayerBarController::OnFrame()
     {
         if (second_.Frame())
+        {
             Show();
+            MakeRoom(IsShowFull || Timers->IsActive() || Capsules->IsActive());
+        }
         if (BattleAbilities->IsActive())
             UpdateAbilityPanel();
     }
@@ -151,6 +154,7 @@ namespace Trelvane::Client
         const bool show = !IsShowFull;
         FoldLists();
         CloseFan();
+        MakeRoom(show);
         ShowFull(show);
     }
 
@@ -172,7 +176,13 @@ namespace Trelvane::Client
     void PlayerBarController::FoldLists()
     {
         FoldPanels();
-        GetComponentBelow<CapsulesInformerController>(true)->SetActive(false);
+        Capsules->SetActive(false);
+    }
+
+    // Upright the stick stands below them.
+    void PlayerBarController::MakeRoom(bool isListOpen)
+    {
+        Running->SetActive(UIPlayController::IsHorisontal || !isListOpen);
     }
 
     void PlayerBarController::ShowOnly(Component& list)
@@ -180,12 +190,13 @@ namespace Trelvane::Client
         const bool show = !list.IsActive();
         FoldLists();
         CloseFan();
+        MakeRoom(show);
         list.SetActive(show);
     }
 
     void PlayerBarController::OnClickShowCapsules()
     {
-        ShowOnly(*GetComponentBelow<CapsulesInformerController>(true));
+        ShowOnly(*Capsules);
     }
 
     // ---- values ----

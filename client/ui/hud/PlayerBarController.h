@@ -9,6 +9,7 @@
 namespace Trelvane::Client
 {
     struct ArmorHealthController;
+    struct CapsulesInformerController;
     struct CharacteristicsBar;
     struct EnergyProgressElement;
     struct MicroMapController;
@@ -18,7 +19,8 @@ namespace Trelvane::Client
     // The player's state at a glance: land and people in peace, the hero's armour in war.
     struct PlayerBarController : MapPanel
     {
-        Required<Object> WarGroup, PeaceGroup, Resources, Full, Peace, BattleProgress, BattleAbilities, InfosRoot;
+        Required<Object> WarGroup, PeaceGroup, Resources, Full, Peace, BattleProgress, BattleAbilities, InfosRoot,
+            Running; // bonuses
         Required<ArmorHealthController> Armor;
         Required<Image> Portrait, ShowResourcesArrow, LevelImage, CitizensProgressFonImage;
         Required<Button> SwitchToArmorButton, SwitchToResourcesButton, ShowFullButton, ShowTimersButton, LevelupButton,
@@ -28,6 +30,7 @@ namespace Trelvane::Client
             OfficersProgressImage;
         Required<TargetMedalController> TargetMedal;
         Required<TimersController> Timers;
+        Required<CapsulesInformerController> Capsules;
         Link<MicroMapController> MicroMap;
         Link<Text> ResourceCostText;                  // of drones and allies, where they are sold at the small map
         Required<Rectangle> GroupsRoot;               // the fan of characteristics
@@ -44,7 +47,7 @@ namespace Trelvane::Client
                      VitalityText, MaxAllyCount, CitizensProgressText, ProgressImage, AllCitizensProgressImage,
                      CitizensProgressImage, LoyalistProgressImage, OfficersProgressImage, TargetMedal, Timers, MicroMap,
                      ResourceCostText, GroupsRoot, Characteristics, CharacteristicsBars, Abilitys, AbilityCount,
-                     AbilityWidth, AbilityPositionWidth)
+                     AbilityWidth, AbilityPositionWidth, Capsules, Running)
         OPERATIONS(&PlayerBarController::OnGroupClick, &PlayerBarController::OnClickShowCapsules,
                    &PlayerBarController::UpdateAbilityPanel)
 
@@ -75,6 +78,7 @@ namespace Trelvane::Client
         void ShowHero();
         void FoldLists();
         void ShowOnly(Component& list);
+        void MakeRoom(bool isListOpen);
         void CloseFan();
         void ShowOpenAnimation();
         void ShowCloseAnimation();

@@ -4,7 +4,6 @@
 #include "base/Rounding.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
-#include "client/heroes/world/ArtBonusesController.h"
 #include "client/quests/AchiverProgressController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
@@ -20,6 +19,7 @@
 #include "common/texts/TextLocalExt.h"
 #include "common/texts/TextResource.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/interface/Joystick.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Theme.h"
 
@@ -160,9 +160,9 @@ namespace Trelvane::Client
         const auto& screen = *UIPlayController::I;
         const auto heightOf = [&screen](Vector2 corner)
         { return screen.OuterRoot->ToLocal(corner).Y - screen.OuterRoot->Local().Y; };
-        const float below = // upright the artefacts lie above the abilities
+        const float below = // upright the stick stands above the abilities
             UIPlayController::IsHorisontal ? abilities
-                                           : heightOf(screen.ArtBonuses->GetComponent<Rectangle>()->Corners()[2]);
+                                           : heightOf(screen.Joystick->GetComponent<Rectangle>()->Corners()[2]);
         const float others = // that follow in the column
             heightOf(area.Corners()[0]) - heightOf(column.GetComponent<Rectangle>()->Corners()[0]);
         const float room = std::max(heightOf(area.Corners()[2]) - below - others - gap, edges + row);
