@@ -596,6 +596,28 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(UIPlayControllerTest, UprightAllArtefactsLieBetweenTheStickAndTheEffects)
+    {
+        const Interface upright{{768, 1024}};
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        const auto& effects = *screen.GetObject().FindBelow("Buffs")->GetComponent<Rectangle>();
+        auto& held = *Model().TerraPlayer->ArtBonuses;
+        held.Limit = ArtBonuses::Max - 1; // so that he can buy the last place, too
+        for (const int count : {6, ArtBonuses::Max, 6})
+        {
+            SCOPED_TRACE(count);
+            held.Bonuses.assign(count, {});
+            screen.ArtBonuses->Show();
+            FrameLoop::Current().RunFor(1);
+            for (const auto& place : screen.ArtBonuses->BonusesRoot->Children())
+                if (const auto area = place->GetComponent<Rectangle>()->Corners(); place->IsActive())
+                {
+                    EXPECT_LE(area[2].Y, screen.Joystick->GetComponent<Rectangle>()->Corners()[0].Y);
+                    EXPECT_GE(area[0].Y, effects.Corners()[2].Y);
+                }
+        }
+    }
+
     TEST_F(UIPlayControllerTest, AnotherLanguageReachesTheDisplaysOfTheWorld)
     {
         const auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
