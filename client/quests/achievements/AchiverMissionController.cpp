@@ -139,11 +139,13 @@ namespace Trelvane::Client
 
     void AchiverProgressGroupDayController::AddBonus(EBonus bonus, bool canTake)
     {
+        constexpr float least = 0.77F; // it beats up to its own size: above that it would lie on its name
+
         auto& view = *Clone(ImagePrefab, {.Parent = &*RewardsRoot});
         view.Show(ImageExt::GetSprite(bonus), TextLocalExt::Name(bonus));
         view.Image->TakesTouches = true;
         if (canTake)
-            SceneComponentsExt::DoBlinkMin(view.Image->GetTransform(), 1, -1);
+            SceneComponentsExt::DoBlink(view.Image->GetTransform(), {least, least, 1}, 1, -1);
         else
             Tweens::Fade(*view.Image, Dim, 0); // not its name: he saves for it
         auto& button = view.Image->GetObject().GetOrAddComponent<Button>();
