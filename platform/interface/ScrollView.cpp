@@ -72,6 +72,7 @@ namespace Trelvane::Platform
 
     void ScrollView::SetPosition(Vector2 position)
     {
+        Stop(); // it may still roll
         const auto [at, least] = Measure();
         Move({IsHorizontal && least.X < 0 ? Clamp01(position.X) * least.X - at.X : 0,
               IsVertical && least.Y < 0 ? Clamp01(position.Y) * least.Y - at.Y : 0});
@@ -111,7 +112,6 @@ namespace Trelvane::Platform
     {
         if (Content)
             LayoutGroup::Rebuild(Content->GetObject());
-        Stop();
         SetPosition({1, 0});
         Move(-Beyond()); // what is shorter than the view may still lie where longer contents ended
     }

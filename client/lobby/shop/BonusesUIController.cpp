@@ -124,7 +124,6 @@ namespace Trelvane::Client
         Group = group;
         StopBlinking();
         Show();
-        Scroll->Stop();
         Scroll->SetVerticalPosition(1);
         AudioCollection::UiClick();
     }
