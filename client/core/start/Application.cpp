@@ -5,6 +5,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/dev/scenes/TestScenes.h"
 #include "client/heroes/creation/CharacterCreationHeroCreateControler.h"
+#include "client/heroes/creation/ProgressToArmorControler.h"
 #include "client/heroes/growth/ChangeLeagueController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/RegistrationController.h"
@@ -71,6 +72,11 @@ namespace Trelvane::Client
                  isShown(CharacterCreationController::I->HeroCreateControler) &&
                  CharacterCreationController::I->HeroCreateControler->InfoPanelBig->IsActive())
             CharacterCreationController::I->HeroCreateControler->OnMoreBackButtonClick();
+        else if (const auto costume = isShown(CharacterCreationController::I)
+                                          ? CharacterCreationController::I->GetComponent<ProgressToArmorControler>()
+                                          : nullptr;
+                 costume && costume->FullView->IsActive())
+            costume->SwichView(false);
         else if (isShown(CharacterCreationController::I) && isShown(CharacterCreationController::I->CloseButton))
             CharacterCreationController::I->OnClickBackButton();
         else
