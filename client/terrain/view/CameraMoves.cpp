@@ -193,6 +193,7 @@ namespace Trelvane::Client
         constexpr float height = -5;
 
         SetViewMode(ECameraMode::ExtraMode);
+        yawBeforePrinter_ = wantedYaw_;
         Zoom(height, time);
         ViewFromUp = true;
         TurnTo(0, time);

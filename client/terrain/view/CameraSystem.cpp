@@ -120,6 +120,8 @@ namespace Trelvane::Client
     {
         viewMode_ = mode;
         wasNear_ = ViewFromUp = false;
+        if (const auto own = std::exchange(yawBeforePrinter_, std::nullopt))
+            RotateImmidiate(*own);
         Self->SetPosition(target_);
         ClampZoom();
         ApplyAngle(1);

@@ -145,6 +145,7 @@ namespace Trelvane::Client
         float currentCamHeight_ = 0;
         float yaw_ = DefaultAngle;
         float wantedYaw_ = DefaultAngle;
+        std::optional<float> yawBeforePrinter_; // its page turns the view
         float turnSeconds_ = 1;
         float pitch_ = 45;
         float lastClampedAngle_ = 0;

@@ -72,6 +72,22 @@ namespace Trelvane::Client
         }
     }
 
+    // Each visit to the hero's menu turned his view to the north.
+    TEST_F(CameraSystemTest, HeLooksWhereHeLookedBeforeThePrinter)
+    {
+        constexpr float own = 200;
+
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        camera.SetViewMode(ECameraMode::FollowMode);
+        camera.RotateImmidiate(own);
+        camera.ShowHeroWithPrinter(1);
+        FrameLoop::Current().RunFor(2);
+        EXPECT_GT(std::abs(AngleBetween(camera.CamRoot->Angles().Y, own)), 90);
+        camera.SetViewMode(ECameraMode::FollowMode);
+        FrameLoop::Current().RunFor(2);
+        EXPECT_NEAR(AngleBetween(camera.CamRoot->Angles().Y, own), 0, 1);
+    }
+
     // Two fingers and touchpads lead it anew in each frame.
     TEST_F(CameraSystemTest, ItFollowsTheZoomInEachFrame)
     {
