@@ -123,7 +123,6 @@ namespace Trelvane::Client
         Rotate(DefaultAngle);
         Tweens::Kill(*Camera);
         Camera->GetObject().SetParent(&CamRoot->GetObject());
-        currentCamHeight_ = homeHeight;
         Tweens::MoveLocal(*Camera, {0, 0, homeHeight}, time)
             .OnDone(this,
                     [this]

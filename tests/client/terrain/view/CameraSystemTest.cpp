@@ -56,7 +56,7 @@ namespace Trelvane::Client
         };
         auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
         for (const auto& [mode, isFromAbove, distance] :
-             {Case{ECameraMode::TacticMode, true, 10}, Case{ECameraMode::AutoRunMode, false, 6.5F}})
+             {Case{ECameraMode::TacticMode, true, 11.5F}, Case{ECameraMode::AutoRunMode, false, 6.5F}})
         {
             camera.SetViewMode(mode);
             camera.MoveFixedTo({90, 3, -80}, {}, 1, true, true);
@@ -68,7 +68,7 @@ namespace Trelvane::Client
             FrameLoop::Current().RunFor(20);
             EXPECT_EQ(CameraSystem::MainCamera->IsOrthographic, isFromAbove);
             EXPECT_NEAR(camera.Camera->LocalPosition().Z, -distance, 0.4F) << NameOf(mode);
-            EXPECT_TRUE(!isFromAbove || std::abs(CameraSystem::MainCamera->Size - 7) < 0.1F);
+            EXPECT_TRUE(!isFromAbove || std::abs(CameraSystem::MainCamera->Size - 8) < 0.1F);
         }
     }
 
