@@ -3,11 +3,14 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraPlant.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Layers.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/Footprint.h"
 #include "platform/navigation/Navigation.h"
+#include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
 {
@@ -175,7 +178,13 @@ namespace Trelvane::Client
     bool GlobalGridController::IsInPodval(Vector3 p)
     {
         constexpr float lookFrom = 20, lowestRoof = 2;
-        return SceneComponentsExt::GetPositionOnTerra(p, lookFrom).Y > p.Y + lowestRoof;
+        if (SceneComponentsExt::GetPositionOnTerra(p, lookFrom).Y <= p.Y + lowestRoof)
+            return false;
+        std::vector<Hit> roofs;
+        Physics::CastAll({p + Vector3::Up * lookFrom, -Vector3::Up}, roofs,
+                         {.Length = lookFrom - lowestRoof, .Layers = static_cast<LayerMask>(Layers::TerraMask)});
+        const auto isPlant = [](const Hit& hit) { return hit.GetObject().GetComponent<TerraPlant>() != nullptr; };
+        return roofs.empty() || !std::ranges::all_of(roofs, isPlant); // who stands under a plant is on the land
     }
 
     bool GlobalGridController::IsInPodval(Vector3 p, float radius)
