@@ -2,6 +2,9 @@
 
 #include "client/ClientFixture.h"
 #include "client/core/server/RequestCounts.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/texts/TextResource.h"
 #include "platform/input/Input.h"
@@ -42,5 +45,31 @@ namespace Trelvane::Client
         Receive(EventCode::ResearchLine, answer);
         EXPECT_FALSE(panel.ActivateButton->IsInteractable);
         EXPECT_EQ(panel.ActivateButtonText->Content, TextResource::Активно);
+    }
+
+    // With two slots free, what the first order changes would let the button take the next one at once.
+    TEST_F(CollectionsMeltUIControllerTest, ADoubleTapMeltsOnce)
+    {
+        Input keys;
+        Interface screen({1280, 720});
+        const auto forge = MakeRef<Building>();
+        forge->Id = EBuilding::SKuznica;
+        Model().GetBuildings()->AddBuilding(forge);
+        for (int i = 0; i < 2; ++i)
+        {
+            auto& slot = *Model().TerraPlayer->Slots.Slots.emplace_back(MakeRef<PlayerSlot>());
+            slot.Melt = slot.MeltMax = 1;
+        }
+        const auto* made = PlayerCollectionTypes::GetTaer(2).front();
+        for (const auto& need : made->Needs())
+            Model().Player->Collections.AddCollection(need.Id, 10 * need.Count, true);
+        auto& panel =
+            *Clone(&Templates::Get<CollectionsMeltUIController>("Prefabs/UIObjects/CollectionsMeltUIController"), {});
+        panel.Show(nullptr, made->Id);
+
+        panel.MeltButton->Click();
+        Game().OnUpdateSlots();
+        panel.MeltButton->Click();
+        EXPECT_EQ(RequestCounts::Counts[OperationCode::OrderMelt].Sent, 1);
     }
 }
