@@ -257,13 +257,14 @@ namespace Trelvane::Client
 
     void OperationController::ShowParty(bool show)
     {
+        const bool isForRewards = (!show || !operation_->IsOpen()) && !operation_->Party;
         Rewards->SetActive(false);
+        if (Party)
+            Party->SetActive(!isForRewards); // he may have looked at the operation without a party
+        if (isForRewards)
+            return Rewards->Show(*operation_);
         if (!Party)
-        {
-            if ((!show || !operation_->IsOpen()) && !operation_->Party)
-                return Rewards->Show(*operation_);
             Party = Clone(PartyPrefab, {.Parent = &PartyRoot->GetObject()});
-        }
         Party->Show(operation_, show);
     }
 }
