@@ -106,9 +106,11 @@ namespace Trelvane::Client
         auto* calendar = HorisontalRoot->GetObject().GetComponentAbove<ScrollView>();
         if (!first || !calendar)
             return;
-        const auto corners = first->GetComponent<Rectangle>()->Corners();
+        const auto& card = *first->GetComponent<Rectangle>();
+        const auto corners = card.Corners();
+        const bool isWider = card.Width() > calendar->Viewport->Width(); // upright; its name is what he looks for
         if (!calendar->Viewport->Contains(corners[0]) || !calendar->Viewport->Contains(corners[2]))
-            calendar->ScrollTo(first->GetObject());
+            calendar->ScrollTo(isWider ? *first->Head : first->GetObject());
     }
 
     void OperationsUIController::ShowCard(DateTime start, const Ref<PlayerOperation>& operation, const List& opers)
