@@ -9,12 +9,12 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float PanSpeed = 4; // metres a second
+    }
 
-        void BlockInput(bool isBlocked)
-        {
-            if (Dock::I)
-                Dock::I->SetBlockAll(isBlocked);
-        }
+    void CameraSystem::BlockInput(bool isBlocked)
+    {
+        if (Dock::I)
+            Dock::I->SetBlockAll(isBlocked);
     }
 
     void CameraSystem::Shake(float force, int frames)

@@ -75,6 +75,7 @@ namespace Trelvane::Client
     void CameraSystem::OnDisable()
     {
         wasNear_ = nearInBattle_;
+        BlockInput(false); // a page that comes over a scene is his
     }
 
     // Its stick and button come back with the land, also where he has zoomed out a little since it began.
@@ -82,6 +83,7 @@ namespace Trelvane::Client
     {
         if (std::exchange(wasNear_, false))
             SetNearMode(true);
+        BlockInput(IsZoomBlocked);
     }
 
     // After the hero has moved: a frame earlier he would tremble on the screen.

@@ -171,6 +171,10 @@ namespace Trelvane::Client
         camera.SetActive(true);
         camera.MoveFixedTo({}, {}, 3, true, true);
         EXPECT_TRUE(MainConstants::NoDamage && dock.BlockAll());
+        camera.SetActive(false);
+        EXPECT_FALSE(dock.BlockAll()) << "a page has come over it";
+        camera.SetActive(true);
+        EXPECT_TRUE(dock.BlockAll());
         camera.GetObject().DestroyNow();
         EXPECT_FALSE(MainConstants::NoDamage || dock.BlockAll());
         dock.GetObject().DestroyNow(); // it saves its timers
