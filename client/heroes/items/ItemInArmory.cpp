@@ -7,6 +7,8 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/heroes/armory/ArmoryController.h"
+#include "client/heroes/armory/ItemInArmoryActions.h"
 #include "client/heroes/widgets/Verdict.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
@@ -184,5 +186,10 @@ namespace Trelvane::Client
             Item->State = Item->IsLocked() ? EEquipmentState::Normal : EEquipmentState::Locked;
         ServerController::Game->SendSetEquipmentState(*Item);
         SetLock();
+        if (!Item->IsLocked() || !ArmoryController::I)
+            return;
+        auto& actions = *ArmoryController::I->Actions; // none of them is for a locked piece
+        if (actions.Item && actions.Item->_id == Item->_id && actions.CanUpdateList())
+            actions.OnHide();
     }
 }
