@@ -25,13 +25,12 @@ namespace Trelvane::Client
         Image->Sprite = sprite;
         Offer(*Button1, std::move(first));
         Offer(*Button2, std::move(second));
-        // The room above the hero belongs to the bars, that to the left of an upright screen to the camera's button.
-        // Beside that, between his feet and the menu's button, there is just enough.
+        // The room above the hero belongs to the bars. Upright there is none below him, and on his left is the stick.
         const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
         if (isUpright)
-            GetComponent<Rectangle>()->SetSize({710, 150});
+            GetComponent<Rectangle>()->SetSize({470, 290});
         FloatOver(*this, Target, UIImages::ButtonsOver3d);
-        ClearOfPanels::Keep(*this, isUpright ? Vector2{131, -330} : Vector2{0, -280});
+        ClearOfPanels::Keep(*this, isUpright ? Vector2{296, -60} : Vector2{0, -280});
         GetComponent<ClearOfPanels>()->IsWords = true;
         OnFrame();
     }
