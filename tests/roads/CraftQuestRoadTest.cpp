@@ -319,8 +319,9 @@ namespace Trelvane::Roads
                                            OpenQuests(player, 1, 4);
                                            auto& shield = player.Characters[0]->CurrentShieldProgress;
                                            shield.Init(false);
-                                           for (auto& cell : shield.SideList[1].CellList)
-                                               cell.Filled = true;
+                                           for (const int side : {0, 1}) // the centre and the left wing
+                                               for (auto& cell : shield.SideList[side].CellList)
+                                                   cell.Filled = true;
                                        });
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
@@ -328,6 +329,7 @@ namespace Trelvane::Roads
                 OpenCraft(player);
                 player.Tap("#StartCraft");
                 player.Tap("#LeftPrizeCover");
+                player.Tap("#CenterPrizeCover"); // he needn't wait until the first one has gone
                 player.Look("ShieldPrize", 2);
                 AwaitBoard(player, "Quest1_4");
 
