@@ -84,6 +84,12 @@ namespace Trelvane::Client
         if (std::exchange(wasNear_, false))
             SetNearMode(true);
         BlockInput(IsZoomBlocked);
+        // He has been at his neighbours'.
+        if (const auto own = std::exchange(viewBeforeRise_, std::nullopt); own && UIPlayController::I)
+        {
+            currentCamHeight_ = own->second;
+            UIPlayController::I->SetCameraMode(own->first);
+        }
     }
 
     // After the hero has moved: a frame earlier he would tremble on the screen.
@@ -301,6 +307,8 @@ namespace Trelvane::Client
     {
         if (IsZoomBlocked || !IsActive())
             return;
+        if (!rise_.IsRunning())
+            viewBeforeRise_.reset(); // he chooses another
         currentCamHeight_ -= ZoomScaler * amount;
         lastZoom_ = Times::TimeFromStartup;
         ClampZoom();
@@ -430,6 +438,8 @@ namespace Trelvane::Client
         if (PlayerLinks::IsBattle)
             return;
         rise_.Stop();
+        if (!viewBeforeRise_)
+            viewBeforeRise_ = {viewMode_, currentCamHeight_};
         rise_ = Run(ZoomOutToSocial());
     }
 
@@ -437,6 +447,11 @@ namespace Trelvane::Client
     void CameraSystem::BreakOffRise()
     {
         std::exchange(rise_, {}).Stop();
+        if (const auto own = std::exchange(viewBeforeRise_, std::nullopt))
+        {
+            currentCamHeight_ = own->second;
+            ClampZoom();
+        }
         overMaxZoom_ = 0;
         if (std::exchange(areCloudsShown_, false))
             UIObjects::SocialMapClouds()->Close();

@@ -141,8 +141,9 @@ namespace Trelvane::Client
         ECameraMode viewMode_ = ECameraMode::None;
         Vector3 target_;
         Tween zoom_, lean_, calming_;
-        RoutineLink rise_;                // to the social map
-        std::optional<Vector3> unshaken_; // the rig's angles before a shake
+        RoutineLink rise_;                                            // to the social map
+        std::optional<std::pair<ECameraMode, float>> viewBeforeRise_; // with its height
+        std::optional<Vector3> unshaken_;                             // the rig's angles before a shake
         float currentCamHeight_ = 0;
         float yaw_ = DefaultAngle;
         float wantedYaw_ = DefaultAngle;
