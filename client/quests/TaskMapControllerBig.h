@@ -76,13 +76,13 @@ namespace Trelvane::Client
         void ShowGlass();
         bool IsUpright() const; // the screen; there a conversation takes the place of the map
         float OpenHeight() const;
+        Ref<Common::Task> TaskOf(int lvl) const;
         int LastDone() const;    // the number of the last completed task, else 0
         virtual void OnTurned(); // the screen has got its other shape
 
     private:
         void FitScreen();
         void Change(MapStatus status);
-        Ref<Common::Task> TaskOf(int lvl) const;
         void ToBigMap(float duration, bool sounded);
         void ToBigMapFinish();
         void ToSmallMap(std::function<void()> onComplete, float duration);

@@ -61,8 +61,8 @@ namespace Trelvane::Client
                     {
                         Arrow->SetActive(true);
                         show();
-                        if (LastTask)
-                            ChooseLvl(LastTask->Lvl);
+                        if (const auto task = TaskOf(0))
+                            ChooseLvl(task->Lvl);
                     });
     }
 
@@ -122,6 +122,7 @@ namespace Trelvane::Client
         if (index >= TaskBrickList.size() || !Scroll->Viewport)
             return;
         ChooseBrick = TaskBrickList[index];
+        DrawMapTo(TaskBrick::HeightOf(task - TaskList.begin()));
         Tweens::Kill(Content());
         OnMoveSlider(); // the bricks follow the ground
         Scroll->ScrollTo(ChooseBrick->GetObject());
