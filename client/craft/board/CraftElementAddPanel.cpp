@@ -137,6 +137,8 @@ namespace Trelvane::Client
         for (const float side : {-1.0f, 1.0f})
             if (!field.Room->Contains(field.WorldOf(Cell, {side * HalfWidth * CellCover::Size.X, 0})))
                 place.SetPosition(place.Position() - Vector2{side * CellCover::Size.X, 0});
+        if (constexpr float lower = 0.75F; !field.Room->Contains(field.WorldOf(Cell, {0, CellCover::Size.Y})))
+            place.SetPosition(place.Position() - Vector2{0, lower * CellCover::Size.Y}); // no element stands above it
         tutorText->SetActive(true);
         Tweens::Scale(tutorText->GetTransform(), 1.3f, 1).SetLoops(-1, ELoop::BackAndForth);
     }
