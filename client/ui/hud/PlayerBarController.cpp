@@ -104,10 +104,8 @@ namespace Trelvane::Client
     void PlayerBarController::OnFrame()
     {
         if (second_.Frame())
-        {
             Show();
-            MakeRoom(IsShowFull || Timers->IsActive() || Capsules->IsActive());
-        }
+        MakeRoom(IsShowFull || Timers->IsActive() || Capsules->IsActive());
         if (BattleAbilities->IsActive())
             UpdateAbilityPanel();
     }
@@ -151,15 +149,16 @@ namespace Trelvane::Client
 
     void PlayerBarController::ShowFull()
     {
-        const bool show = !IsShowFull;
-        FoldLists();
-        CloseFan();
-        MakeRoom(show);
-        ShowFull(show);
+        ShowFull(!IsShowFull);
     }
 
     void PlayerBarController::ShowFull(bool show)
     {
+        if (show && !IsShowFull) // by itself, too: when the last ally has gone
+        {
+            FoldLists();
+            CloseFan();
+        }
         IsShowFull = show;
         Full->SetActive(show);
         ShowFullButton->SetSelected(show);
@@ -190,7 +189,6 @@ namespace Trelvane::Client
         const bool show = !list.IsActive();
         FoldLists();
         CloseFan();
-        MakeRoom(show);
         list.SetActive(show);
     }
 
