@@ -105,7 +105,7 @@ namespace Trelvane::Client
     {
         if (second_.Frame())
             Show();
-        MakeRoom(IsShowFull || Timers->IsActive() || Capsules->IsActive());
+        MakeRoom();
         if (BattleAbilities->IsActive())
             UpdateAbilityPanel();
     }
@@ -178,10 +178,13 @@ namespace Trelvane::Client
         Capsules->SetActive(false);
     }
 
-    // Upright the stick stands below them.
-    void PlayerBarController::MakeRoom(bool isListOpen)
+    // Bonuses, ship, lists and bosses hang in one column. Below it are the abilities, upright the stick.
+    void PlayerBarController::MakeRoom()
     {
-        Running->SetActive(UIPlayController::IsHorisontal || !isListOpen);
+        const bool isListOpen = IsShowFull || Timers->IsActive() || Capsules->IsActive();
+        const int others = (Ship->Height() > 0) + (Bosses->Height() > 0);
+        const bool hasRoom = others < (UIPlayController::IsHorisontal ? 2 : 1);
+        Running->SetActive(!isListOpen || hasRoom);
     }
 
     void PlayerBarController::ShowOnly(Component& list)

@@ -34,6 +34,7 @@ namespace Trelvane::Client
         Link<MicroMapController> MicroMap;
         Link<Text> ResourceCostText;                  // of drones and allies, where they are sold at the small map
         Required<Rectangle> GroupsRoot;               // the fan of characteristics
+        Required<Rectangle> Ship, Bosses;             // no higher than what is there
         std::vector<Link<Rectangle>> Characteristics; // stay upright while it turns
         std::vector<Link<CharacteristicsBar>> CharacteristicsBars;
         std::vector<Link<EnergyProgressElement>> Abilitys; // the segments of the vitality gauge
@@ -47,7 +48,7 @@ namespace Trelvane::Client
                      VitalityText, MaxAllyCount, CitizensProgressText, ProgressImage, AllCitizensProgressImage,
                      CitizensProgressImage, LoyalistProgressImage, OfficersProgressImage, TargetMedal, Timers, MicroMap,
                      ResourceCostText, GroupsRoot, Characteristics, CharacteristicsBars, Abilitys, AbilityCount,
-                     AbilityWidth, AbilityPositionWidth, Capsules, Running)
+                     AbilityWidth, AbilityPositionWidth, Capsules, Running, Ship, Bosses)
         OPERATIONS(&PlayerBarController::OnGroupClick, &PlayerBarController::OnClickShowCapsules,
                    &PlayerBarController::UpdateAbilityPanel)
 
@@ -78,7 +79,7 @@ namespace Trelvane::Client
         void ShowHero();
         void FoldLists();
         void ShowOnly(Component& list);
-        void MakeRoom(bool isListOpen);
+        void MakeRoom();
         void CloseFan();
         void ShowOpenAnimation();
         void ShowCloseAnimation();
