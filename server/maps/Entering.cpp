@@ -362,6 +362,7 @@ namespace Trelvane::Server
                 ResolveOfflineAttacks(request.Terra(), request.Holding(), player);
                 SetLimits(request); // a capsule may be lost with its land, or the starter pack be over
                 request.Terra().PresendInitTerra(player);
+                request.Holding().ArtBonuses->RemoveOld();
                 LeaveTimeToWarn(request.ReadTerra(), request.Holding().Reverse);
                 if (request.ReadTerra().IsChapter())
                     BeginPeace(request.Terra(), request.Holding().Reverse);
@@ -391,6 +392,7 @@ namespace Trelvane::Server
         // he has asked for and paid when its answer was lost with that.
         void TellMissedWork(Request& request)
         {
+            request.Holding().ArtBonuses->RemoveOld();
             const auto& holding = request.ReadHolding();
             request.Answer(EParameterCode::BsonData, request.ReadTerra());
             request.Send(EventCode::Counters, holding.Counters);

@@ -50,6 +50,21 @@ namespace Trelvane::Server
         EXPECT_EQ(ann.Event<PlayerUnlock>(EventCode::Unlocks).Count(kind), before + 2) << "a rare one counts double";
     }
 
+    TEST_F(ArtefactsTest, WhatHasRunOutWhileSheWasAwayDoesNotComeWithTheLand)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    auto& set = *profile.Map->EditHolding().ArtBonuses;
+                    for (int i = 0; i < ArtBonuses::Start + 2; ++i)
+                        set.Add(ArtBonusData::ProgressCost().begin()->first, ERarety::Regular);
+                    set.Bonuses.back().Time = Times::Now - 1;
+                });
+        ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
+        EXPECT_EQ(MapOf(ann)->Players.at(0)->ArtBonuses->Bonuses.size(), size_t{ArtBonuses::Start + 1});
+    }
+
     TEST_F(ArtefactsTest, EachSlotCostsMoreThanTheLast)
     {
         auto& ann = PlayOnMap("Ann");
