@@ -47,15 +47,14 @@ namespace Trelvane::Client
         Info->Show(ChatSaver::I().UnreadCount(ChatID));
     }
 
-    // The open chat is the white one.
+    // The chat that he has opened last is the white one. Its row is lit while it stands beside the list.
     void ChatItem2::OnLateFrame()
     {
+        const bool isLast = ChatID == ChatSendController::ChatID;
         if (fs_.Frame())
-        {
-            const bool isOpen = ChatID == ChatSendController::ChatID;
-            Text->Color = isOpen ? Color::White : textColor_;
-            GetComponent<Button>()->SetSelected(isOpen);
-        }
+            Text->Color = isLast ? Color::White : textColor_;
+        const auto* menu = ChatMenuController::I();
+        GetComponent<Button>()->SetSelected(isLast && menu && menu->ChatActive());
     }
 
     void ChatItem2::SetText(const std::string& chatId, const std::string& text, EAlign align)
