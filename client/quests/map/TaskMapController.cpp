@@ -192,6 +192,9 @@ namespace Trelvane::Client
 
         if (!ImagePref)
             return;
+        // A column of steps is higher than the way on the map.
+        const float column = TaskBrickList.empty() ? 0 : TaskBrick::HeightOf(std::ssize(TaskBrickList));
+        const int belowColumn = std::min(to, static_cast<int>(column) / MapHeight + 2);
         if (to > MapImagesInLeague)
         {
             to = MapImagesInLeague;
@@ -202,6 +205,7 @@ namespace Trelvane::Client
                     CloudImage->GetTransform().SetLocalPosition({0, static_cast<float>((to - 1) * MapHeight), 0});
             }
         }
+        to = std::max(to, belowColumn);
         for (int n = from; n < to; ++n)
         {
             const int number = n <= MapImagesInLeague ? n : (n - CicleStart) % CicleLength + CicleStart;
@@ -214,8 +218,6 @@ namespace Trelvane::Client
             image->GetObject().SetSiblingIndex(0);
             image->Area().SetPosition({0, static_cast<float>((n - 1) * MapHeight)});
         }
-        // A column of steps is higher than the way on the map.
-        const float column = TaskBrickList.empty() ? 0 : TaskBrick::HeightOf(std::ssize(TaskBrickList));
         Content().SetHeight(std::max(static_cast<float>(Content().GetObject().ChildCount() * MapHeight), column));
         OnScroll->SetSize(Content().Size());
     }
