@@ -56,7 +56,8 @@ namespace Trelvane::Client
         {
             constexpr float surprise = 1.5F;
 
-            for (auto* button : window.GetObject().GetComponentsBelow<Button>())
+            const auto* map = window.GetComponentAbove<TaskMapControllerBig>(); // which has the way out, in a moment
+            for (auto* button : (map ? map->GetObject() : window.GetObject()).GetComponentsBelow<Button>(true))
                 button->RestFor(surprise);
         }
 
