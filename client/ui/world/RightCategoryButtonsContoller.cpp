@@ -59,6 +59,16 @@ namespace Trelvane::Client
         ShowBuildButtons(false);
     }
 
+    // Whatever the screen's shape, half a map above the column tells nothing.
+    void RightCategoryButtonsContoller::OnFrame()
+    {
+        if (!Map)
+            return;
+        const auto& column = *Scroll->GetObject().Parent()->GetComponent<Rectangle>();
+        const auto own = column.Corners(), map = Map->Corners();
+        Map->SetActive(!column.IsActive() || own[2].Y < map[0].Y || own[0].X > map[2].X);
+    }
+
     void RightCategoryButtonsContoller::SelectButtons(ESubScreen category)
     {
         const auto& selected = category == ESubScreen::ShopPremium ? SuperSelectedSprite : SelectedSprite;

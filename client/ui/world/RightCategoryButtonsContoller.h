@@ -38,11 +38,13 @@ namespace Trelvane::Client
         Required<Button> DestroyButton, ShowBuildButtonsButton;
         std::vector<Link<Button>> BuildButtons;
         Required<Rectangle> Scroll;
+        Link<Rectangle> Map;
 
         FIELDS_AFTER(Component, DefalutBack, SelectedSprite, SuperSelectedSprite, DestroyButton, ShowBuildButtonsButton,
-                     BuildButtons, Scroll)
+                     BuildButtons, Scroll, Map)
 
         void OnWake() override;
+        void OnFrame() override;
 
         void SelectButtons(ESubScreen category); // here and in the rows of a page's neighbours
         void ShowBuildButtons(bool show);
