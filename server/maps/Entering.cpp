@@ -362,6 +362,7 @@ namespace Trelvane::Server
                 ResolveOfflineAttacks(request.Terra(), request.Holding(), player);
                 SetLimits(request); // a capsule may be lost with its land, or the starter pack be over
                 request.Terra().PresendInitTerra(player);
+                player.Bonuses.RemoveOld(); // after a long absence, too
                 request.Holding().ArtBonuses->RemoveOld();
                 LeaveTimeToWarn(request.ReadTerra(), request.Holding().Reverse);
                 if (request.ReadTerra().IsChapter())

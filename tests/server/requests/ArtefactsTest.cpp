@@ -60,9 +60,12 @@ namespace Trelvane::Server
                     for (int i = 0; i < ArtBonuses::Start + 2; ++i)
                         set.Add(ArtBonusData::ProgressCost().begin()->first, ERarety::Regular);
                     set.Bonuses.back().Time = Times::Now - 1;
+                    profile.Player->Bonuses.Activate(EBonus::B08RaidShield, nullptr, -1);
+                    profile.Player->Account.LastExitGame = 0;
                 });
         ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
         EXPECT_EQ(MapOf(ann)->Players.at(0)->ArtBonuses->Bonuses.size(), size_t{ArtBonuses::Start + 1});
+        EXPECT_EQ(ProfileOf(ann).Bonuses.GetActiveBonus(EBonus::B08RaidShield), nullptr);
     }
 
     TEST_F(ArtefactsTest, EachSlotCostsMoreThanTheLast)
