@@ -125,8 +125,7 @@ namespace Trelvane::Client
     {
         InfoStatsRoot->DestroyChildrenNow();
         if (const auto* module = dynamic_cast<const BaseModule*>(&piece))
-            NewLine().Show(TextLocalExt::GetSymbolAndName(module->GetModuleType()->ImpactType),
-                           module->GetValueText(1));
+            AddLine(TextLocalExt::GetSymbolAndName(module->GetModuleType()->ImpactType), {module->GetValueText(1)});
         else
             for (const auto& stat : piece.GetStatInfo(*PlayerModel::I->Character))
                 NewLine().Show(stat);
@@ -139,6 +138,7 @@ namespace Trelvane::Client
 
     void FullInfoSetkaController::AddLine(const std::string& title, const std::vector<std::string>& names)
     {
-        NewLine().Show(title, fmt::format("{}", fmt::join(names, ", ")));
+        // Beside the title there is no room for a word. Without any, the line stays.
+        NewLine().Show(title, names.empty() ? " " : fmt::format("\n{}", fmt::join(names, ", ")));
     }
 }
