@@ -72,11 +72,9 @@ namespace Trelvane::Client
                  isShown(CharacterCreationController::I->HeroCreateControler) &&
                  CharacterCreationController::I->HeroCreateControler->InfoPanelBig->IsActive())
             CharacterCreationController::I->HeroCreateControler->OnMoreBackButtonClick();
-        else if (const auto costume = isShown(CharacterCreationController::I)
-                                          ? CharacterCreationController::I->GetComponent<ProgressToArmorControler>()
-                                          : nullptr;
-                 costume && costume->FullView->IsActive())
-            costume->SwichView(false);
+        else if (isShown(CharacterCreationController::I) && isShown(CharacterCreationController::I->ProgressToArmor) &&
+                 CharacterCreationController::I->ProgressToArmor->FullView->IsActive())
+            CharacterCreationController::I->ProgressToArmor->SwichView(false);
         else if (isShown(CharacterCreationController::I) && isShown(CharacterCreationController::I->CloseButton))
             CharacterCreationController::I->OnClickBackButton();
         else
