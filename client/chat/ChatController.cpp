@@ -374,7 +374,7 @@ namespace Trelvane::Client
                 toggle.OnChange.Add(this, change);
         };
         bind(*SettingsToggle, false, [this](bool isOn) { OpenCloseSettings(isOn); });
-        bind(*ChatToggle, true, [this](bool isOn) { ChatOpenClose(isOn); });
+        bind(*ChatToggle, true, [this](bool isOn) { MainChat->SetActive(isOn); });
         bind(*FriendsToggle, true, [this](bool isOn) { Friends->SetActive(isOn); });
         bind(*LogsToggle, true,
              [this](bool isOn)
@@ -405,11 +405,6 @@ namespace Trelvane::Client
             return;
         ClearBack();
         CloseChatPanel();
-    }
-
-    void ChatController::ChatOpenClose(bool open)
-    {
-        MainChat->SetActive(open);
     }
 
     void ChatController::OpenCloseSettings(bool b)

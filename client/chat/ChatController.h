@@ -129,7 +129,6 @@ namespace Trelvane::Client
         void BindToggles();
         void ClearBack();
         void UncoverLists();
-        void ChatOpenClose(bool open);
         void OpenCloseSettings(bool b);
         void LogsOn();
         void SwitchSection(ChatContent& section, Button& button);
