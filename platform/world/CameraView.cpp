@@ -5,6 +5,7 @@
 
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RawImage.h"
+#include "platform/maths/Maths.h"
 
 namespace Trelvane::Platform
 {
@@ -33,7 +34,18 @@ namespace Trelvane::Platform
         const int width = length(image.Area().Width()), height = length(image.Area().Height());
         auto& target = Source->Target;
         if (!target || target->Width() != width || target->Height() != height)
+        {
             target = MakeRef<RenderTarget>(width, height);
+            FitSides(static_cast<float>(width) / static_cast<float>(height));
+        }
         image.Picture = target->Picture();
+    }
+
+    void CameraView::FitSides(float shape)
+    {
+        if (angle_ == 0)
+            angle_ = Source->Angle;
+        const float half = std::tan(angle_ / 2 * RadiansInDegree);
+        Source->Angle = shape >= LeastShape ? angle_ : 2 * std::atan(half * LeastShape / shape) / RadiansInDegree;
     }
 }
