@@ -156,9 +156,9 @@ namespace Trelvane::Client
 
         RemoveImagesAfter(ImagesCount);
         const auto [width, height] = Screen::Size();
-        const int rows = ImagesCount <= longestRow ? 1
-                         : height > width          ? (ImagesCount + uprightRow - 1) / uprightRow
-                                                   : 2;
+        const int rows = height > width              ? (ImagesCount + uprightRow - 1) / uprightRow
+                         : ImagesCount <= longestRow ? 1
+                                                     : 2;
         const int columns = (ImagesCount + rows - 1) / rows;
         ThisRect->SetSize({static_cast<float>(columns * Size + edge), static_cast<float>(Height + (rows - 1) * Size)});
         ThisImage->SetEnabled(ShowAll);

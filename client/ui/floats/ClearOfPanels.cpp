@@ -259,12 +259,13 @@ namespace Trelvane::Client
         place->Shift = Beside;
         const auto point =
             camera->ToPixels((place->Target ? place->Target->Position() : Vector3::Zero) + place->Offset);
-        const auto screen = AreaOf(*place->Within);
+        auto screen = AreaOf(*place->Within);
         if (point.Z < 0 || !own.Canvas()->Area().Contains(point.XY()))
             return;
         // Where it would hang without panels, whole on the screen.
         const float unit = own.Canvas()->PixelsInUnit();
         auto area = AreaOf(own);
+        screen.Height = std::max(screen.Height, area.Height); // what is higher begins at its lower edge
         const auto toCorner = Vector2{area.X, area.Y} - GetTransform().Position().XY();
         const auto hanging = point.XY() + Beside * unit + toCorner;
         area.X = std::clamp(hanging.X, screen.X, std::max(screen.X, screen.Right() - area.Width));
