@@ -11,10 +11,11 @@ namespace Trelvane::Client
         constexpr float PanSpeed = 4; // metres a second
     }
 
+    // A page that lies over the world meanwhile is his.
     void CameraSystem::BlockInput(bool isBlocked)
     {
         if (Dock::I)
-            Dock::I->SetBlockAll(isBlocked);
+            Dock::I->SetBlockAll(isBlocked && IsActive());
     }
 
     void CameraSystem::Shake(float force, int frames)
@@ -106,7 +107,7 @@ namespace Trelvane::Client
         MoveFixedTo(position, time);
         Tweens::Rotate(*Camera, rotation, time);
         IsZoomBlocked = controlBlock;
-        BlockInput(controlBlock && IsActive()); // a page that lies over the world meanwhile is his
+        BlockInput(controlBlock);
         MainConstants::NoDamage = noDamage;
     }
 
@@ -139,10 +140,8 @@ namespace Trelvane::Client
     // The land may go in the middle of a scene. Nobody else would give back what it has taken.
     void CameraSystem::OnDestroy()
     {
-        if (!IsZoomBlocked)
-            return;
-        MainConstants::NoDamage = false;
-        BlockInput(false);
+        if (IsZoomBlocked)
+            MainConstants::NoDamage = false;
     }
 
     // ---- the rig leaves the hero ----

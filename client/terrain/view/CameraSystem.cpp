@@ -75,7 +75,7 @@ namespace Trelvane::Client
     void CameraSystem::OnDisable()
     {
         wasNear_ = nearInBattle_;
-        BlockInput(false); // a page that comes over a scene is his
+        BlockInput(false);
     }
 
     // Its stick and button come back with the land, also where he has zoomed out a little since it began.

@@ -120,7 +120,7 @@ namespace Trelvane::Client
 
     private:
         static void SetFPS(int frames);
-        static void BlockInput(bool isBlocked);
+        void BlockInput(bool isBlocked);
         void ClampZoom();
         void ApplyAngle(float part);
         float WantedPitch();
