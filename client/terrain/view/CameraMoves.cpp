@@ -71,6 +71,7 @@ namespace Trelvane::Client
 
     void CameraSystem::Detach()
     {
+        BreakOffRise();
         rotateToPlayer_ = false;
         Camera->GetObject().SetParent(GetObject().Parent()); // it still goes off with the world
         SetCameraPerspective();                              // the view from above has no horizon

@@ -84,12 +84,7 @@ namespace Trelvane::Client
         if (std::exchange(wasNear_, false))
             SetNearMode(true);
         BlockInput(IsZoomBlocked);
-        // He has been at his neighbours'.
-        if (const auto own = std::exchange(viewBeforeRise_, std::nullopt); own && UIPlayController::I)
-        {
-            currentCamHeight_ = own->second;
-            UIPlayController::I->SetCameraMode(own->first);
-        }
+        BreakOffRise();
     }
 
     // After the hero has moved: a frame earlier he would tremble on the screen.
@@ -126,6 +121,11 @@ namespace Trelvane::Client
 
     void CameraSystem::SetViewMode(ECameraMode mode)
     {
+        if (const auto own = std::exchange(viewBeforeRise_, std::nullopt)) // he is back, or needed here
+        {
+            rise_.Stop();
+            currentCamHeight_ = own->second;
+        }
         viewMode_ = mode;
         wasNear_ = ViewFromUp = false;
         if (const auto own = std::exchange(yawBeforePrinter_, std::nullopt))
@@ -307,8 +307,6 @@ namespace Trelvane::Client
     {
         if (IsZoomBlocked || !IsActive())
             return;
-        if (!rise_.IsRunning())
-            viewBeforeRise_.reset(); // he chooses another
         currentCamHeight_ -= ZoomScaler * amount;
         lastZoom_ = Times::TimeFromStartup;
         ClampZoom();
@@ -437,9 +435,10 @@ namespace Trelvane::Client
     {
         if (PlayerLinks::IsBattle)
             return;
-        rise_.Stop();
-        if (!viewBeforeRise_)
-            viewBeforeRise_ = {viewMode_, currentCamHeight_};
+        BreakOffRise();
+        const std::pair own{viewMode_, currentCamHeight_};
+        UIPlayController::I->SetCameraMode(ECameraMode::TacticMode);
+        viewBeforeRise_ = own;
         rise_ = Run(ZoomOutToSocial());
     }
 
@@ -447,11 +446,8 @@ namespace Trelvane::Client
     void CameraSystem::BreakOffRise()
     {
         std::exchange(rise_, {}).Stop();
-        if (const auto own = std::exchange(viewBeforeRise_, std::nullopt))
-        {
-            currentCamHeight_ = own->second;
-            ClampZoom();
-        }
+        if (viewBeforeRise_ && UIPlayController::I)
+            UIPlayController::I->SetCameraMode(viewBeforeRise_->first);
         overMaxZoom_ = 0;
         if (std::exchange(areCloudsShown_, false))
             UIObjects::SocialMapClouds()->Close();
@@ -462,7 +458,6 @@ namespace Trelvane::Client
         constexpr int frames = 100;
         constexpr float step = 11;
 
-        UIPlayController::I->SetCameraMode(ECameraMode::TacticMode);
         for (int i = 0; i < frames; ++i)
         {
             co_await NextFrame{};

@@ -528,6 +528,44 @@ namespace Trelvane::Client
         EXPECT_FALSE(camera.BlockTacticalFollowPlayer);
     }
 
+    // The land stayed as far away as it can be.
+    TEST_F(UIPlayControllerTest, WhoDoesntGetToHisNeighboursHasHisViewBack)
+    {
+        constexpr float own = -5;
+
+        auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
+        auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
+        FrameLoop::Current().RunFrame();
+        const std::pair<const char*, std::function<void()>> cases[]{
+            {"a page",
+             [&]
+             {
+                 camera.SetActive(false);
+                 camera.SetActive(true);
+             }},
+            {"a scene",
+             [&]
+             {
+                 camera.MoveFixedTo({}, {}, 1, true, true);
+                 camera.MoveFixedStop(1);
+             }},
+            {"a fall", [] { GameEvents::OnPlayerDeath(); }},
+            {"a building", [&] { screen.SetCameraMode(ECameraMode::FollowMode); }},
+        };
+        for (const auto& [what, comeBetween] : cases)
+        {
+            screen.SetCameraMode(ECameraMode::FollowMode);
+            camera.OnZoom((camera.CurrentCamHeight() - own) / camera.ZoomScaler);
+            camera.GotoSocial();
+            FrameLoop::Current().RunFor(2);
+            EXPECT_EQ(camera.CurrentCamHeight(), -15);
+            comeBetween();
+            FrameLoop::Current().RunFor(3);
+            EXPECT_EQ(camera.ViewMode(), ECameraMode::FollowMode) << what;
+            EXPECT_NEAR(camera.CurrentCamHeight(), own, 0.1F) << what;
+        }
+    }
+
     TEST_F(UIPlayControllerTest, NoPanelLiesOverTheArrowsThatMoveTheView)
     {
         Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
