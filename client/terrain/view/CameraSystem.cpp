@@ -433,8 +433,8 @@ namespace Trelvane::Client
 
     void CameraSystem::GotoSocial()
     {
-        if (PlayerLinks::IsBattle)
-            return;
+        if (PlayerLinks::IsBattle || IsSocialMapBlock || PlayerModel::I->Player->SocialMap.empty())
+            return; // no map would open
         BreakOffRise();
         const std::pair own{viewMode_, currentCamHeight_};
         UIPlayController::I->SetCameraMode(ECameraMode::TacticMode);

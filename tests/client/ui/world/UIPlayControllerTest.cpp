@@ -533,6 +533,7 @@ namespace Trelvane::Client
     {
         constexpr float own = -5;
 
+        Model().Player->SocialMap = "their map";
         auto& camera = *Clone(&Templates::Get<CameraSystem>("Prefabs/Scene/Camera"));
         auto& screen = *Clone(&Templates::Get<UIPlayController>("UI/OuterUI"));
         FrameLoop::Current().RunFrame();
