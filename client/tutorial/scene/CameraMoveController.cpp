@@ -30,8 +30,6 @@ namespace Trelvane::Client
         CameraSystem::I->MoveFixedTo(GetTransform().Position(), flight);
         if (Ortografik)
             CameraSystem::SetCameraOrthographic();
-        else
-            CameraSystem::SetCameraPerspective();
         CameraSystem::MainCamera->Far = farthest;
         co_await Seconds{static_cast<float>(Time + DelayAfter)};
         if (!self || !CameraSystem::I)
