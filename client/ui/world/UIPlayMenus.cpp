@@ -71,7 +71,7 @@ namespace Trelvane::Client
     {
         isMenuOpening_ = false;
         if (UIObjects::IsActive<DefeatUIController>()) // he has fallen just now, and has to choose first
-            return;
+            return LeaveBattle();                      // with his view, which the printer has turned
         UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
         if (UIObjects::IsActive<NotificationPersonController>()) // he makes room for a page that is open
             UIObjects::NotificationPerson()->MakeRoom();
