@@ -62,7 +62,6 @@ namespace Trelvane::Client
             part->SetActive(isMenu);
         for (const auto& part : {CraftExpIcon, CraftExpBar})
             part->SetActive(!isMenu);
-        Health->Content = PlayerModel::I->Player->Currencies.LifeString();
         SwitchInfoPanel(InfoType);
         EnableExpBar = true;
         ShowLocks();
