@@ -7,6 +7,8 @@
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/craft/quests/tips/CraftSmallTyps.h"
 #include "client/craft/session/CraftController.h"
+#include "client/quests/TaskMapControllerBig.h"
+#include "client/ui/UIObjects.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/player/craft/ArmorCraft.h"
 #include "common/player/heroes/Character.h"
@@ -90,8 +92,10 @@ namespace Trelvane::Roads
                 AwaitBoard(player, recipe);
                 player.Look("Board", 2);
                 EXPECT_EQ(PlayerModel::I->GetMoney(ECurrency::Gold), 0);
+                player.Tap("#Header/Story");
                 player.Tap("#BarBack");
                 AwaitMenu(player);
+                EXPECT_FALSE(UIObjects::IsActive<TaskMapControllerBig>()) << "the story's map lies over the menu";
             }));
         Inspect(login,
                 [](Player& player, PlayerInventory&)

@@ -15,11 +15,13 @@
 #include "client/craft/session/CraftResoultWinLose.h"
 #include "client/craft/session/UILinks.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/toolkit/Utils.h"
 #include "client/tutorial/StoryRules.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/ArmorPart.h"
@@ -277,6 +279,8 @@ namespace Trelvane::Client
                         // What is on its way there would light up again, and the helpers would shine through the goals.
                         UILinks::I->StartsUI->SetActive(false);
                         PerksInf->StopRoutines();
+                        if (const auto story = UIObjects::Loaded<TaskMapControllerBig>(); story && story->IsActive())
+                            story->OnClickDestroyMap(); // it lies over all screens
                         if (RightPanel->CurState == LeftPanelState::FullOpenCoverdown)
                             RightPanel->Back->SetActive(false);
                         UIController::I->HideCurrentAndPlayOpenShield(go);
