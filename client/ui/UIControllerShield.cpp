@@ -167,6 +167,8 @@ namespace Trelvane::Client
             Shield->OnOpenHideAnimationFinished = onFinished;
             Shield->StartOpenHideAnimation();
         };
+        if (Shield && Shield->ShieldProgress) // he may look at the prizes beside the board
+            Shield->ShieldProgress->ShowHide(false, 1);
         if (current_)
             FadeOut(*current_).OnDone(open);
         else
