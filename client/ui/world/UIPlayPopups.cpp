@@ -3,6 +3,7 @@
 #include "client/base/info/InfoTitanImageController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/growth/CharacteristicUIController.h"
@@ -260,6 +261,8 @@ namespace Trelvane::Client
     {
         if (!ServerComponentsExt::CanComplete(*daylik))
             return ShowDialog(daylik, false);
+        if (RequestCounts::IsAwaited(OperationCode::DaylikAction)) // the second tap of a nervous finger
+            return;
         ServerController::Game->SendDaylikComand(daylik, EDaylikAction::Complete);
         UIImages::ShowUIAnimationGexaedr(Input::PointerPosition());
     }
