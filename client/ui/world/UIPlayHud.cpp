@@ -271,7 +271,9 @@ namespace Trelvane::Client
 
     void UIPlayController::OnCapsuleLandButtonClick()
     {
-        RescueCapsuleController::LandResequeCapsule();
+        // A nervous finger would spend a second kit before the first one has come down.
+        if (RescueCapsuleController::LandResequeCapsule() && UsePanelController::I)
+            UsePanelController::I->LeftLever->GetComponent<Button>()->RestFor(RescueCapsuleController::ShieldSeconds);
     }
 
     void UIPlayController::OnOffPlayerInfoPanel()
