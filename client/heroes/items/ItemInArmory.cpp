@@ -182,14 +182,15 @@ namespace Trelvane::Client
 
     void ItemInArmory::SwitchLock()
     {
+        auto* actions = ArmoryController::I ? ArmoryController::I->Actions.Get() : nullptr;
+        const bool isChosen = actions && actions->Item && actions->Item->_id == Item->_id;
+        if (isChosen && !actions->CanUpdateList()) // it has been taken apart, or is on its way to the auction
+            return;
         if (Item->State != EEquipmentState::VeryLocked)
             Item->State = Item->IsLocked() ? EEquipmentState::Normal : EEquipmentState::Locked;
         ServerController::Game->SendSetEquipmentState(*Item);
         SetLock();
-        if (!Item->IsLocked() || !ArmoryController::I)
-            return;
-        auto& actions = *ArmoryController::I->Actions; // none of them is for a locked piece
-        if (actions.Item && actions.Item->_id == Item->_id && actions.CanUpdateList())
-            actions.OnHide();
+        if (isChosen && Item->IsLocked()) // none of its actions is for a locked piece
+            actions->OnHide();
     }
 }
