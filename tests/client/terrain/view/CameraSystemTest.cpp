@@ -45,7 +45,7 @@ namespace Trelvane::Client
         EXPECT_EQ(CameraSystem::MainCamera->Far, range);
     }
 
-    // All the land was a tiny island when a fight had ended meanwhile, or the autopilot saw it from too far away.
+    // Also when the mode is set anew meanwhile, as at the end of a fight.
     TEST_F(CameraSystemTest, ASceneGivesTheViewBack)
     {
         struct Case
@@ -72,7 +72,7 @@ namespace Trelvane::Client
         }
     }
 
-    // Each visit to the hero's menu turned his view to the north.
+    // Its page turns the view to the north.
     TEST_F(CameraSystemTest, HeLooksWhereHeLookedBeforeThePrinter)
     {
         constexpr float own = 200;

@@ -528,7 +528,7 @@ namespace Trelvane::Client
         EXPECT_FALSE(camera.BlockTacticalFollowPlayer);
     }
 
-    // The land stayed as far away as it can be.
+    // The way there takes the view as far away as it can be.
     TEST_F(UIPlayControllerTest, WhoDoesntGetToHisNeighboursHasHisViewBack)
     {
         constexpr float own = -5;
