@@ -18,6 +18,7 @@
 #include "client/heroes/overview/OverviewController.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/MessageBox.h"
 #include "client/ui/ScreenParts.h"
@@ -74,12 +75,10 @@ namespace Trelvane::Client
         ServerController::Game->OnFriendEvent.Add(this,
                                                   [this](const FriendChangeResult&)
                                                   {
-                                                      constexpr float surprise = 1.5F; // others move up to his finger
-
-                                                      ShowHideButtons();
+                                                      ShowHideButtons(); // others move up to his finger
                                                       for (auto* button : GetObject().GetComponentsBelow<Button>())
                                                           if (button != ButtonChat.Get()) // which does no harm
-                                                              button->RestUnderFinger(surprise);
+                                                              button->RestUnderFinger(Attention::Surprise);
                                                   });
         ServerController::Game->OnReply.Add(this,
                                             [this](OperationCode code, bool isDone)

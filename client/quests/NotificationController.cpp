@@ -36,11 +36,6 @@ namespace Trelvane::Client
 {
     RECORDS(NotificationController)
 
-    namespace
-    {
-        constexpr float Surprise = 1.5F; // so long after it has come or gone, he means what was there until then
-    }
-
     void NotificationController::OnWake()
     {
         FonButton->OnClick.Add(this, &NotificationController::OnClickFon);
@@ -208,7 +203,7 @@ namespace Trelvane::Client
         const bool isFlat = UIPlayController::IsHorisontal && !isSubject && lines <= flat - border;
         GetComponent<Rectangle>()->SetHeight(isFlat ? flat : usual);
         for (auto* button : {&*FonButton, &*TaskButton})
-            button->RestFor(Surprise);
+            button->RestFor(Attention::Surprise);
         FonAnimator->IsReverse = true;
         FonAnimator->Play();
         StopRoutines();
@@ -236,7 +231,7 @@ namespace Trelvane::Client
             return;
         SetActive(false);
         if (const auto& screen = UIPlayController::I; screen && screen->ArtBonuses)
-            screen->ArtBonuses->BuyButton->RestFor(Surprise); // it lies where the answer has been
+            screen->ArtBonuses->BuyButton->RestFor(Attention::Surprise); // it lies where the answer has been
         UIController::I->Leave(*this);
     }
 

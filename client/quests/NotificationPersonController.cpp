@@ -193,9 +193,7 @@ namespace Trelvane::Client
 
     void NotificationPersonController::Close()
     {
-        constexpr float surprise = 1.5F; // who taps for the next words may order something instead
-
-        CloseButton->LetCoveredRest(surprise);
+        CloseButton->LetCoveredRest(Attention::Surprise); // who taps for the next words may order something instead
         SetActive(false);
         UIController::I->Leave(*this);
         UIController::I->LastScreenChange = Times::TimeFromStartup; // it has been said

@@ -45,6 +45,9 @@ namespace Trelvane::Client
             Action Come;
         };
 
+        // Seconds: so long a tap may mean what was there before something came, went or moved by itself.
+        static constexpr float Surprise = 1.5F;
+
         static inline std::deque<Guest> Waiting; // in this order, but none holds up another who may come before him
 
         static bool MayCome(EGuest who);

@@ -5,6 +5,7 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/BuildingSkinsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/Attention.h"
 #include "client/ui/ReplyWait.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/texts/TextLocalExt.h"
@@ -25,10 +26,9 @@ namespace Trelvane::Client
 
     void BuildButtonsController::OnEnable()
     {
-        constexpr float surprise = 1.5F; // the list was here: another tap on it would build, or drop what he has chosen
-
+        // The list was here: another tap on it would build, or drop what he has chosen.
         for (const auto& button : {OkBtn, RotBtn, NextBtn, CancelBtn})
-            button->RestUnderFinger(surprise);
+            button->RestUnderFinger(Attention::Surprise);
     }
 
     void BuildButtonsController::Show(const Building& building)

@@ -147,12 +147,10 @@ namespace Trelvane::Client
 
     void LootboxUIController::OnExpandButtonClick()
     {
-        constexpr float surprise = 1.5F;
-
         hasExpanded_ = true;
         BattleResultWindow::OnExpandButtonClick();
         for (auto* take : LootRoot->GetComponentsBelow<TextButtonController>())
-            take->Button->RestFor(surprise); // the cards may have come by themselves
+            take->Button->RestFor(Attention::Surprise); // the cards may have come by themselves
         LootRoot->SetPosition({});
         SetNewGold();
     }

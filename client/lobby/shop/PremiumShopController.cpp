@@ -14,6 +14,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -41,7 +42,6 @@ namespace Trelvane::Client
         constexpr float FadeSeconds = 0.1f;
         constexpr float CheckSeconds = 0.2f; // between two looks into the wallet
         constexpr int MostChecks = 60;
-        constexpr float Surprise = 1.5F; // he may still be tapping what was there until now
 
         Routine AfterBuy(BuyRequest buy, int wanted)
         {
@@ -143,7 +143,7 @@ namespace Trelvane::Client
     {
         if (!isShown_ || Held(Request->Need.Currency) < enough_)
             return;
-        ShopItemLeft->SelfButton->LetCoveredRest(Surprise);
+        ShopItemLeft->SelfButton->LetCoveredRest(Attention::Surprise);
         Leave();
     }
 
@@ -179,7 +179,7 @@ namespace Trelvane::Client
         SceneComponentsExt::DOScaleAnimation(ImageMain->GetTransform(), 3, 1.1f, 0.4f);
         Draw();
         for (const auto& button : {ButtonBuy, ButtonFind, ShopItemLeft->SelfButton, ShopItemRight->SelfButton})
-            button->RestUnderFinger(Surprise);
+            button->RestUnderFinger(Attention::Surprise);
         if (UIController::I)
             UIController::I->LieOver(*this, ESubScreen::PremiumShop);
     }

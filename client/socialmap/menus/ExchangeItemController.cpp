@@ -11,6 +11,7 @@
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/Attention.h"
 #include "client/ui/LocalText.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
@@ -45,12 +46,11 @@ namespace Trelvane::Client
 
     void ExchangeItemController::ShowGoods(const SocialExchange& exchange)
     {
-        constexpr float surprise = 1.5F; // what somebody else has done moves the others up to his finger
-
+        // What somebody else has done moves the others up to his finger.
         if (const auto before = std::exchange(shown_, exchange); before && !before->IsEqual(exchange))
             for (const auto& button : {Button, ButtonClose, ButtonGold})
                 if (button->TakesClicks()) // else he has just taken one himself
-                    button->RestUnderFinger(surprise);
+                    button->RestUnderFinger(Attention::Surprise);
         TextFrom->Content = std::to_string(exchange.From->Count);
         ImageFrom->Sprite = ImageExt::GetSprite(*exchange.From);
         ImageTo->Sprite = ImageExt::GetSprite(*exchange.To);

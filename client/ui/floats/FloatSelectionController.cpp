@@ -52,8 +52,6 @@ namespace Trelvane::Client
 
     void FloatSelectionController::OnFrame()
     {
-        constexpr float surprise = 1.5F;
-
         if (!Target)
             return DestroyObject();
         hasBegun_ = hasBegun_ || !CameraSystem::I || CameraSystem::I->HasArrived(); // he may just be landing
@@ -66,7 +64,7 @@ namespace Trelvane::Client
         {
             button->SetActive(isShown && !button->Text->Content.empty());
             if (isNew) // it comes where he taps the ground
-                button->Button->RestFor(surprise);
+                button->Button->RestFor(Attention::Surprise);
         }
     }
 }

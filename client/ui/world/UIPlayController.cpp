@@ -147,9 +147,8 @@ namespace Trelvane::Client
         Listen(GameEvents::OnBattleFinish,
                [this]
                {
-                   constexpr float surprise = 1.5F; // it slides in where he may be tapping the swords
-
-                   CrystalsPanel->GetComponent<Button>()->RestFor(surprise);
+                   // It slides in where he may be tapping the swords.
+                   CrystalsPanel->GetComponent<Button>()->RestFor(Attention::Surprise);
                    if (!isUIShow_ && !situation_.IsAside)
                        return SetNormalMode();
                    LeaveBattle(); // the page is that of the window

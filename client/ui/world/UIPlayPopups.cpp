@@ -55,11 +55,9 @@ namespace Trelvane::Client
         // It has come by itself, under a finger that meant the land.
         void LetRest(const Component& window)
         {
-            constexpr float surprise = 1.5F;
-
             const auto* map = window.GetComponentAbove<TaskMapControllerBig>(); // which has the way out, in a moment
             for (auto* button : (map ? map->GetObject() : window.GetObject()).GetComponentsBelow<Button>(true))
-                button->RestFor(surprise);
+                button->RestFor(Attention::Surprise);
         }
 
         // What somebody is just asking the player would not be asked again.
