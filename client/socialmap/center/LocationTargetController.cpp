@@ -22,6 +22,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/texts/TextLocalExt.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -119,13 +120,20 @@ namespace Trelvane::Client
         if (!Task || !CenterRatingController::I)
             return;
         SceneComponentsExt::SetOnClick(*SelectButton, [this] { CenterRatingController::I->SelectTarget(*this, 1); });
-        if (passed == Task->Level)
-            Delay(1,
-                  [this]
-                  {
-                      if (CenterRatingController::I)
-                          CenterRatingController::I->SelectTarget(*this, 0);
-                  });
+        if (passed != Task->Level)
+            return;
+        Delay(0, // when all of them stand there: he must see for which one he lands
+              [this]
+              {
+                  if (auto* list = GetObject().GetComponentAbove<ScrollView>())
+                      list->ScrollTo(GetObject());
+              });
+        Delay(1,
+              [this]
+              {
+                  if (CenterRatingController::I)
+                      CenterRatingController::I->SelectTarget(*this, 0);
+              });
     }
 
     // ---- what the task brings ----
