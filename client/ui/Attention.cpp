@@ -85,6 +85,7 @@ namespace Trelvane::Client
             {EGuest::AttackQuestion, Page | Talk | Level | Prizes | Fight | Ring | Hint | News                   | Errand                          },
             {EGuest::Talk,           Away | Talk | Level | Prizes                                                                                  },
             {EGuest::Briefing,       Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                                   },
+            {EGuest::Ship,           Page | Talk | Level | Prizes | Fight | Ring | Hint                  | Press                                   },
             {EGuest::Scene,          Page | Talk | Level | Prizes | Fight | Ring | Hint | News           | Press | Errand | Change                 },
             {EGuest::Wave,                                 Prizes         | Ring | Hint                                                     | Queue},
         };

@@ -28,6 +28,7 @@ namespace Trelvane::Client
         AttackQuestion, // the captain's: whether the next attack may come
         Talk,           // that somebody begins, and the last one of a chapter
         Briefing,       // a talk about what lies in his way
+        Ship,           // that takes his view along while it lands
         Scene,          // of the story, talk or flight of the camera, that he must follow in peace
         Wave,           // of a chapter's enemies
         Count

@@ -134,7 +134,7 @@ namespace Trelvane::Client
             co_return;
 
         const auto camera = CameraSystem::I;
-        const bool isWatched = Attention::MayCome(EGuest::Briefing); // else he goes on with what he does
+        const bool isWatched = Attention::MayCome(EGuest::Ship); // else he goes on with what he does
         if (isWatched)
         {
             ship->TakeSideOfCamera();
