@@ -70,7 +70,7 @@ namespace Trelvane::Client
             return SetActive(false);
         UIPlayController::I->HideUI(true, false);
         UIController::I->SetStatus(ESubScreen::OuterLootboxes);
-        UIPlayController::I->PutOffNews();
+        UIPlayController::I->PutOffNews(); // the captain only makes room for a page that is there
         const bool isNew = !IsActive();
         SetActive(true);
         ToGoldText->Content = TextResource::Переплавить;
