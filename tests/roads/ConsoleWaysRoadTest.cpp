@@ -117,10 +117,12 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                PressAndClose(player, {"Админ", "Host ", "LocalHost"});
+                OpenConsole(player);
+                Press(player, {"Админ", "Host ", "LocalHost"});
                 player.Look("Host", 3);
-                player.Tap("#Again");
+                player.Tap("#Again"); // over the console
                 player.Await("the connection", [] { return ServerController::Game->IsConnected(); });
+                player.Tap("DEV");
                 player.Look("Connected", 10);
                 EXPECT_EQ(ServerController::I->ServerHost, EServerHosts::LocalHost);
             }));
